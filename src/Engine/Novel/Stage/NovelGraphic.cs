@@ -99,7 +99,7 @@ public sealed class NovelGraphic : SortedNode
     {
         // The tint is white or grey, so any of its channels tells how bright it is.
         var size = 1 - ShadeShrink * (1 - light.G);
-        var breath = group.Breathes ? BreathDepth * (float)double.SinPi(2 * (Clock.UnscaledTime / BreathSeconds + rhythm)) : 0;
+        var breath = group.Breathes ? BreathAt(Clock.UnscaledTime) : 0;
 
         // A graphic in the middle doesn't come from a side. It rises a little instead.
         var rise = goal == 0 ? -(1 - alpha) * (1 - alpha) * EntranceDistance / 2 : 0;
@@ -114,11 +114,15 @@ public sealed class NovelGraphic : SortedNode
         image.Sprite = FaceAt(Clock.UnscaledTime) ?? plain;
     }
 
+    private float BreathAt(double time) => BreathDepth * (float)double.SinPi(2 * (time / BreathSeconds + rhythm));
+
     // The face that the graphic makes at a moment while it talks or blinks; null for the plain face.
     private Sprite? FaceAt(double time)
     {
         if (group.Talking == Name && talking is not null) return (int)(time / LipSeconds) % 2 == 0 ? talking : null;
-        return time % (BlinkEvery + BlinkSpread * rhythm) < BlinkSeconds ? blinking : null;
+
+        var secondsBetweenBlinks = BlinkEvery + BlinkSpread * rhythm;
+        return time % secondsBetweenBlinks < BlinkSeconds ? blinking : null;
     }
 
     private Vector2 GestureOffset(float t) => gesture switch

@@ -9,7 +9,7 @@ public sealed class NovelPlace : Component
     public const float FadeSeconds = 0.6f;
 
     // How far the camera sways by itself, and how far it turns to a speaker.
-    private const float Sway = 7, SwaySeconds = 17, Turn = 12, TurnRate = 1.6f;
+    private const float FarthestSway = 7, SwaySeconds = 17, FarthestTurn = 12, TurnRate = 1.6f;
     private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
     private const float FirstFall = 2, FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
 
@@ -40,7 +40,7 @@ public sealed class NovelPlace : Component
 
         // The camera turns quickly at first, and then more slowly.
         var remaining = MathF.Exp(-TurnRate * Clock.UnscaledDelta);
-        turn = float.Lerp(Focus * Turn, turn, remaining);
+        turn = float.Lerp(Focus * FarthestTurn, turn, remaining);
         Arrange();
     }
 
@@ -49,14 +49,14 @@ public sealed class NovelPlace : Component
         var image = part.ShowOn(Owner, sprite, Middle);
 
         // Each layer is enlarged by as much as it moves, so that its edges never come into view.
-        var zoom = 1 + part.Move * (Sway + Turn) / Middle.X;
+        var zoom = 1 + part.Move * (FarthestSway + FarthestTurn) / Middle.X;
         image.Transform.LocalScale = new Vector3(zoom);
         layers.Add(new Layer(image, part, image.Transform.AnchoredPosition * zoom, phaseAtStart));
     }
 
     private void Arrange()
     {
-        var camera = turn + Sway * float.SinPi(2 * age / SwaySeconds);
+        var camera = turn + FarthestSway * float.SinPi(2 * age / SwaySeconds);
         foreach (var (image, part, rest, phaseAtStart) in layers)
         {
             var (offset, alpha) = LoopOf(part.Motion, phaseAtStart);

@@ -17,7 +17,7 @@ public sealed class BacklogRow : Component
         speakerName.Value = page.MainCharacterNameText;
         words.Value = SoundTag.Strip(page.MakeLogText()).TrimEnd('\n');
 
-        // Without a name, the words begin at the top of the row.
+        // Without a name, the words begin at the top of the row, with the same margin as at its foot.
         if (speakerName.Value == "")
             words.Transform.OffsetMax = words.Transform.OffsetMax with { Y = -words.Transform.OffsetMin.Y };
         Transform.Height += Math.Max(0, words.PreferredHeight - words.Transform.Height);

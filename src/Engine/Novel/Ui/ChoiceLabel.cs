@@ -22,14 +22,14 @@ public sealed class ChoiceLabel : Button
         lit.SetActive(false);
     }
 
-    public override void OnEnter(PointerEvent pointer) => Light(true);
+    public override void OnEnter(PointerEvent pointer) => FollowPointer(isOver: true);
 
-    public override void OnExit(PointerEvent pointer) => Light(false);
+    public override void OnExit(PointerEvent pointer) => FollowPointer(isOver: false);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        InteractableChanged.Add(_ => Light(isUnderPointer));
+        InteractableChanged.Add(_ => Light());
     }
 
     protected override void OnFrame()
@@ -38,9 +38,15 @@ public sealed class ChoiceLabel : Button
         if (number.Value is [var digit, ..] && Input.WasTyped(digit)) key.Press();
     }
 
-    private void Light(bool isOn)
+    private void FollowPointer(bool isOver)
     {
-        isUnderPointer = isOn;
-        if (Interactable) lit.SetActive(isOn);
+        isUnderPointer = isOver;
+        Light();
+    }
+
+    private void Light()
+    {
+        // Once an answer is chosen, its label stays lit, wherever the pointer goes.
+        if (Interactable) lit.SetActive(isUnderPointer);
     }
 }

@@ -2,7 +2,8 @@ namespace Yorunami.Engine;
 
 public sealed class ChoiceList : Component
 {
-    private const float ComeSeconds = 0.2f, SecondsApart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
+    private const float ComeSeconds = 0.2f, SecondsApart = 0.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
+    private const float SizeAtStart = 0.9f, ChosenSize = 1.06f;
 
     [Wired] public AlphaGroup fader = null!;
     [Wired] public List<ChoiceLabel> labels = [];
@@ -20,9 +21,10 @@ public sealed class ChoiceList : Component
         SetOpen(true);
         yield return Wait.Until(() => !IsOpen);
         answered();
-        labels[Chosen].lit.SetActive(true);
-        labels[Chosen].Transform.TweenScale(ChosenSize, GoSeconds).Eased(Ease.OutBack).Unscaled();
-        foreach (var other in labels.Where(label => label != labels[Chosen])) other.fader.TweenAlpha(0, GoSeconds).Unscaled();
+        var chosen = labels[Chosen];
+        chosen.lit.SetActive(true);
+        chosen.Transform.TweenScale(ChosenSize, GoSeconds).Eased(Ease.OutBack).Unscaled();
+        foreach (var other in labels.Where(label => label != chosen)) other.fader.TweenAlpha(0, GoSeconds).Unscaled();
         yield return Wait.For(fader.TweenAlpha(0, GoSeconds).Delayed(GoSeconds + LingerSeconds).Unscaled());
         Hide();
     }
@@ -50,7 +52,8 @@ public sealed class ChoiceList : Component
 
             // This also resets the label's size and alpha, which the last answer has changed.
             label.Show(index, answers.ElementAtOrDefault(index) ?? "");
-            label.Transform.TweenScale(0.9f, ComeSeconds).From().Eased(Ease.OutBack).Delayed(index * SecondsApart).Unscaled();
+            label.Transform.TweenScale(SizeAtStart, ComeSeconds).From().Eased(Ease.OutBack).Delayed(index * SecondsApart)
+                .Unscaled();
         }
     }
 

@@ -47,9 +47,9 @@ public sealed class MessageWindow : Component
 
     private void WriteNameTag(NovelCharacter speaker)
     {
-        var room = nameTag.Width - speakerName.Transform.Width;
+        var margins = nameTag.Width - speakerName.Transform.Width;
         speakerName.Value = speaker.Name;
-        nameTag.Width = room + MathF.Ceiling(speakerName.PreferredWidth);
+        nameTag.Width = margins + MathF.Ceiling(speakerName.PreferredWidth);
         (tagFace.Color, tagFace.EndColor) = speaker.Colours;
         mark.Sprite = speaker.Mark == "" ? null : Resources.Find<Sprite>(speaker.Mark);
         mark.Enabled = mark.Sprite != null;

@@ -6,9 +6,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class NovelReader : Component
 {
-    // How many seconds a complete page rests before it turns by itself: a fixed time, and some more time for each letter.
-    private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
-
+    private const float SecondsUntilAutoTurn = 0.9f, MoreSecondsPerLetter = 0.1f;
     private const float SkipQuestionSeconds = 3;
 
     /// <summary>Set by the template.</summary>
@@ -123,15 +121,18 @@ public sealed class NovelReader : Component
 
     private IEnumerable<Wait> UntilTurned()
     {
-        var rest = AutoRest + AutoRestPerLetter * window.words.Value.Length;
+        var secondsLeft = SecondsUntilAutoTurn + MoreSecondsPerLetter * window.words.Value.Length;
         isTapped = false;
         IsOnPage = true;
         while (true)
         {
             yield return Wait.NextFrame;
             if (isCovered) continue;
-            if (IsAuto && window.words.IsWhole && !backlog.IsOpen) rest -= Clock.UnscaledDelta;
-            if (IsAuto && rest <= 0 && !player.sounds.IsSpeaking && !backlog.IsOpen) break;
+            if (IsAuto && window.words.IsWhole && !backlog.IsOpen)
+            {
+                secondsLeft -= Clock.UnscaledDelta;
+                if (secondsLeft <= 0 && !player.sounds.IsSpeaking) break;
+            }
 
             // The first tap completes the page, and the next one turns it.
             if (!isTapped) continue;
