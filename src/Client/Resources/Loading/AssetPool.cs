@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>The open bundles, by their resource type and key.</summary>
+/// <summary>The bundles that have been opened, by their resource type and key. Some of them may be closed by now.</summary>
 public static class AssetPool
 {
     private const float SecondsUntilRelease = 10;
 
-    private static readonly PerHost<Dictionary<ResourceType, Dictionary<string, GameAssetBundle>>> InUse = new(() => []);
+    private static readonly PerHost<Dictionary<ResourceType, Dictionary<string, GameAssetBundle>>> Pooled = new(() => []);
 
-    private static Dictionary<ResourceType, Dictionary<string, GameAssetBundle>> resourcesAssetBundleData => InUse.Value;
+    private static Dictionary<ResourceType, Dictionary<string, GameAssetBundle>> resourcesAssetBundleData => Pooled.Value;
 
     /// <summary>Adds an open bundle. If its key is known already, the entry keeps the number of assets in use.</summary>
     public static GameAssetBundle AddAssetBundle(ResourceType resourceType, string key, Bundle assetBundle)
@@ -25,7 +25,7 @@ public static class AssetPool
     public static IReadOnlyDictionary<string, GameAssetBundle>? GetDictionary(ResourceType resourceType) =>
         resourcesAssetBundleData.GetValueOrDefault(resourceType);
 
-    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from it are freed too.</param>
+    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from the bundle are freed too.</param>
     public static void Dispose(ResourceType resourceType, string key, bool unloadAllLoadedObjects)
     {
         if (resourcesAssetBundleData.TryGetValue(resourceType, out var entries) && entries.Remove(key, out var entry))

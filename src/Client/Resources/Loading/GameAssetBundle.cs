@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An open bundle of the <see cref="AssetPool"/>. It counts the assets that are in use, and closes itself a while after there are
+/// A bundle of the <see cref="AssetPool"/>. It counts the assets that are in use, and closes itself a while after there are
 /// none any more.
 /// </summary>
 public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
@@ -19,6 +19,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
+    /// <summary>Whether the bundle's own name contains a text.</summary>
     public bool Contains(string name) => mName.Contains(name);
 
     public void SetAssetBundle(Bundle assetBundle, float delayTime)

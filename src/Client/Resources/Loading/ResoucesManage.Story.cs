@@ -5,6 +5,9 @@ public static partial class ResoucesManage
 {
     private const string StoryTextures = StoryFiles.Folder + "Texture", StorySounds = StoryFiles.Folder + "Sound";
 
+    // For files that can only be built in.
+    private const string NoBundle = "";
+
     public static Texture? LoadNovraTexture2D(string path)
     {
         var texture = path.Replace(StoryTextures, nameof(ResourceType.NovraTexture));
@@ -14,7 +17,7 @@ public static partial class ResoucesManage
         {
             "BG" or "Event" => texture,
             "Character" => ResourcePaths.FolderOf(texture),
-            _ => "",
+            _ => NoBundle,
         };
 
         // A vector drawing has no texture of its own. As a sprite it gets one, which is painted in the window's size.
@@ -45,7 +48,7 @@ public static partial class ResoucesManage
                 // The key of the bundle with all effects has the name of their folder twice: ".../SE/SE".
                 return Load<AudioClip>(ResourceType.Sound, $"{folder}/{ResourcePaths.NameOf(folder)}", name);
             default:
-                return Load<AudioClip>(ResourceType.NovraSound, "", name);
+                return Load<AudioClip>(ResourceType.NovraSound, NoBundle, name);
         }
     }
 

@@ -48,7 +48,7 @@ public sealed partial class ResFileVersionInfoManage
         var url = $"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{resFileVersionInfoPath}?{againstCaches}";
         var request = Http.Get(url, ServiceConfigUtil.headersBaisc);
         yield return Wait.For(request);
-        if (request.Error is null && Adopt(request.Text) && StoreManifest(request.Text))
+        if (request.Error is null && TryReadManifest(request.Text) && StoreManifest(request.Text))
         {
             GlobalManager.GetInstance().gameVersion.Save();
             isManifestStored = true;

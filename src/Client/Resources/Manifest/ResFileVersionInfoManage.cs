@@ -55,7 +55,8 @@ public sealed partial class ResFileVersionInfoManage
 
     public void InitResFileVersionInfoNewHash()
     {
-        if (resFileVersionInfoNewHash is null && FileManage.ReadString(DownloadedFile) is { Length: > 0 } text) Adopt(text);
+        if (resFileVersionInfoNewHash is null && FileManage.ReadString(DownloadedFile) is { Length: > 0 } text)
+            TryReadManifest(text);
     }
 
     public void InitResFileVersionInfoOldHash() => resFileVersionInfoOldHash = InstalledManifest.Read();
@@ -130,7 +131,11 @@ public sealed partial class ResFileVersionInfoManage
         var isLookingForUpdate = !isDownloadBeginning;
         var isFirstCall = isFilterTutorial ? isLookingForUpdate : isDownloadBeginning;
         if (isFirstCall)
-            DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverFilesByHash[row.hashCode]));
+        {
+            var obsolete = installed.Except(current).ToList();
+            var kept = current.ConvertAll(row => serverFilesByHash[row.hashCode]);
+            DeleteObsoleteFile(obsolete, kept);
+        }
 
         var declinesVoices = IsSetDownloadNovraSound() && !IsDownloadNovraSound();
         return resFileVersionInfoNewHash.Values
@@ -175,7 +180,7 @@ public sealed partial class ResFileVersionInfoManage
 
     // Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
     // login page.
-    private bool Adopt(string manifest)
+    private bool TryReadManifest(string manifest)
     {
         try
         {

@@ -19,6 +19,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     // The music that is fading out, or null. If the next screen needs the same music, it goes on.
     private SoundControllLocal? leavingMusic;
 
+    private static bool IsRadioPlaying => MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play;
+
     public AudioSource? Music => playingList.GetValueOrDefault(oldBgSoundName)?.audioSource.audioSource;
 
     /// <summary>
@@ -47,7 +49,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         var table = SoundDto.GetInstance().SoundList;
         if (string.IsNullOrEmpty(name) || table is null || !table.TryGetValue(name, out var cue)) return;
         var isMusic = cue.MyLayer == SoundType.BGM;
-        if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
+        if (isMusic && IsRadioPlaying) return;
         if (isMusic && !playingList.ContainsKey(name))
         {
             var goesOn = TryContinueAs(cue);
@@ -158,8 +160,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     private void QuitOtherLayers(SoundData cue)
     {
         if (cue.PlayModeMulti == PlayVariationMulti.QUIT_ALL) DeleteWhere(sound => sound.myLayer != cue.MyLayer);
-        else if (cue is { PlayModeMulti: PlayVariationMulti.QUIT_SELECTED, TargetLayer: [var target, ..] })
-            DeleteWhere(sound => sound.myLayer != cue.MyLayer && sound.myLayer == target);
+        if (cue.PlayModeMulti != PlayVariationMulti.QUIT_SELECTED || cue.TargetLayer is not [var target, ..]) return;
+        if (target != cue.MyLayer) DeleteWhere(sound => sound.myLayer == target);
     }
 
     private void Register(string key, SoundData cue, bool isInGraualy)

@@ -30,7 +30,8 @@ public sealed class SoundControllLocal
         // If the sound is stopped or its scene ends, it fades out quickly instead of breaking off.
         audioSource.audioSource.RingsOut = true;
         if (soundData.IsVoice) audioSource.audioSource.ShareOfOthers = ShareBeneathVoice;
-        if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Gain = GainOfUnits();
+        var isUnitVoice = soundData.IsVoice && myLayer == SoundType.SE;
+        if (isUnitVoice) audioSource.audioSource.Gain = GainOfUnitVoices();
         audioSource.Play();
     }
 
@@ -82,8 +83,8 @@ public sealed class SoundControllLocal
         if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
     }
 
-    // Units' voices belong to the sound effects, but shall be as loud as the player wants voices.
-    private static float GainOfUnits()
+    // Units' voices belong to the sound effects. This makes them softer if the player wants voices to be softer than effects.
+    private static float GainOfUnitVoices()
     {
         var player = SoundControll.GetInstance();
         var effects = Math.Max(player.ChosenVolume(SoundType.SE), 0.01f); // Without effects, this would divide by 0.

@@ -32,8 +32,8 @@ public sealed class MusicWebView : Component
 
     private int framesSinceArrival, badTracksInARow;
 
-    // When the radio last began to wait for a track. Null if the radio is off, or was told to go on after a bad track.
-    private double? askedAt;
+    // Null if the radio is off, or was told to go on after a bad track.
+    private double? waitingSince;
 
     // Whether the radio is on, also between two tracks.
     private bool isOn;
@@ -109,13 +109,13 @@ public sealed class MusicWebView : Component
     {
         isOn = on;
         Source.Enabled = on;
-        askedAt = on ? Clock.RealTime : null;
+        waitingSince = on ? Clock.RealTime : null;
     }
 
     private void Load(string address)
     {
         download?.Abort();
-        askedAt = Clock.RealTime;
+        waitingSince = Clock.RealTime;
         Source.Clip = null;
         isUnderway = false;
         reportedSecond = -1;
@@ -156,8 +156,8 @@ public sealed class MusicWebView : Component
 
         // After too many bad tracks, this sends nothing. The radio then skips the track itself, but only after a longer time.
         if (badTracksInARow > MostBadTracks) return;
-        if (askedAt is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
-        askedAt = null;
+        if (waitingSince is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
+        waitingSince = null;
         End();
     }
 

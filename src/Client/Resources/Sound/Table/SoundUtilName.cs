@@ -8,7 +8,7 @@ public static class SoundUtilName
     public const string STORY01 = "02_STORY_MYPAGE";
     public const string BATTLE_MODE = "05_BATTLEMODE_MYPAGE";
     public const string MyPage = "my_page_bg";
-    public const string shop = "-";
+    public const string shop = "-"; // The table has the shop's music under this name.
     public const string BATTLE = "04_BATTLE_2";
     public const string BATTLE_BOSS = "04_BATTLE_BOSS";
     public const string BATTLE_ARENA = "06_LIGHT-BATTLE_BATTLE";
