@@ -83,10 +83,10 @@ public sealed partial class TestEffect
     {
         var clicked = gui.SelectionGrid(new Rect(10, 10, 800, 400), -1, currentIds, 6);
         if (clicked >= 0) CreateHero(currentPage * itemPerPage + clicked);
-        if (gui.Button(new Rect(360, 430, 50, 30), "Pre")) Leaf(-1);
-        if (gui.Button(new Rect(420, 430, 50, 30), "Next")) Leaf(1);
+        if (gui.Button(new Rect(360, 430, 50, 30), "Pre")) TurnPages(-1);
+        if (gui.Button(new Rect(420, 430, 50, 30), "Next")) TurnPages(1);
 
-        void Leaf(int pages)
+        void TurnPages(int pages)
         {
             currentPage = Math.Clamp(currentPage + pages, 0, Math.Max(maxPage - 1, 0));
             GetCurrentPage();

@@ -56,7 +56,8 @@ public sealed partial class TestEffect
 
             if (item.delay.TypedFloat() is > 0 and var delay) yield return Wait.Seconds(delay);
 
-            // An effect with a "Remote" type appears at the figure and flies to the target. Any other appears at the target.
+            // An effect with a "Remote" type appears at the figure and flies to the target. Any other appears at the target. With
+            // "SelfRemote" the figure itself is the target, so nothing flies.
             var flies = item.effectType is "SelfRemoteAll" or "EnemyRemoteAll" or "EnemyRemote";
             foreach (var target in TargetsOf(item.effectType, unit))
             {

@@ -13,6 +13,8 @@ public sealed partial class TestEffect : GuiComponent
     private readonly List<Transform> allPos = [];
     private readonly List<MUnitStructureList> activedUnitStructs = [];
     private List<string> animStates = [], effectTypes = [];
+
+    // All figures and all effects that the tables have.
     private List<MUnitStructureList> mds = [];
     private List<MEffect> effs = [];
     private Dictionary<int, MEffect> effsDic = [];
@@ -29,6 +31,7 @@ public sealed partial class TestEffect : GuiComponent
     /// </summary>
     public List<SceneObject> activedUnits { get; } = [];
 
+    // The next free place of the stage.
     private int placedIndex => activedUnits.Count;
 
     private SceneObject? SelectedUnit => activedUnits.ElementAtOrDefault(mSelectUnitIndex);
@@ -64,6 +67,7 @@ public sealed partial class TestEffect : GuiComponent
         activedUnitStructs.Clear();
     }
 
+    /// <summary>Saves which figures are on the stage, and which figure and state are chosen.</summary>
     public void SavePlayer()
     {
         Preferences.SetText(StateKey, mCurrentState);

@@ -40,7 +40,7 @@ public sealed class EffectTestScript : Component
         Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
         EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
 
-        // A trial, whose result the log tells.
+        // Nothing depends on this list. The log only tells whether the table has it.
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
     }
 

@@ -47,7 +47,7 @@ public sealed partial class DebugPanel : Component
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
-        // The home screen notes here for which unit it has built its figure. If this isn't the main unit, it builds a new figure.
+        // As long as this isn't the id of the player's main unit, the home screen builds its figure anew.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Moves a camera in two steps: first it swings to the side, and then it rushes forward.</summary>
+/// <summary>Moves a camera: in step 2 it swings to the side, and in step 3 it rushes forward. There is no step 1.</summary>
 public sealed class CameraEffecta : Component
 {
     public SceneObject? current, target;
