@@ -33,7 +33,7 @@ public sealed class GuideTarget
     /// <summary>
     /// The target's area in canvas units, from the middle of the screen. It is null while the control isn't shown.
     /// </summary>
-    public Rect? Area => fixedArea ?? (Control is { Owner.IsActive: true } control ? OnCanvas(control.ScreenRect) : null);
+    public Rect? Area => Control is { Owner.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;
 
     /// <summary>
     /// The target's area like <see cref="Area"/>, but also for a control that is hidden itself while its parent is shown. The

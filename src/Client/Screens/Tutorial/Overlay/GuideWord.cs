@@ -72,7 +72,7 @@ public sealed class GuideWord : Component
         label.Value = Words;
         ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
-        FitBubble();
+        FitBubbleToText();
         Transform.AnchoredPosition = PlaceBeside(targetAndHand, levelWith: hand ?? targetArea);
         isPlaced = true;
     }
@@ -85,8 +85,7 @@ public sealed class GuideWord : Component
         figure = ResoucesManage.LoadPrefab(Speaker, stand)?.GetInTree<Figure>();
     }
 
-    // Makes the bubble less high if it has only one line of text.
-    private void FitBubble()
+    private void FitBubbleToText()
     {
         fullBubble ??= (bubble.OffsetMin, bubble.OffsetMax);
         var (min, max) = fullBubble.Value;

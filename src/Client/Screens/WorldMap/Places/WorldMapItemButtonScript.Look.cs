@@ -34,8 +34,7 @@ public sealed partial class WorldMapItemButtonScript
 
     private bool IsShownFromNear => roofs != null;
 
-    // Whether the story goes on in this district.
-    private bool IsNext => IsReached && Standing.NextQuest is not null;
+    private bool StoryGoesOnHere => IsReached && Standing.NextQuest is not null;
 
     // How far the district's sign is moved aside. Two of the signs would cover buttons at the lower edge of the screen.
     private Vector2 CalloutShift => chapterData.chapterIndex switch { 4 => new(0, 38), 6 => new(-78, 0), _ => default };
@@ -63,7 +62,7 @@ public sealed partial class WorldMapItemButtonScript
     /// </summary>
     public void ComeForwardIfNext()
     {
-        if (IsNext && chapterData.chapterIndex > 1) Owner.BringToFront();
+        if (StoryGoesOnHere && chapterData.chapterIndex > 1) Owner.BringToFront();
     }
 
     public override void Quieten()
@@ -94,14 +93,14 @@ public sealed partial class WorldMapItemButtonScript
         var isNew = state is ChapterStatusType.NEW or ChapterStatusType.NORMAL;
         ShowPicture();
         lockedPlate.SetActive(false);
-        plate.SetActive(!IsNext);
-        rings.SetActive(IsNext);
-        arrowGo.Owner.SetActive(IsNext);
+        plate.SetActive(!StoryGoesOnHere);
+        rings.SetActive(StoryGoesOnHere);
+        arrowGo.Owner.SetActive(StoryGoesOnHere);
 
         // A district that is open, and in which the story doesn't go on, is cleared.
-        clearImageGo.SetActive(!IsNext);
+        clearImageGo.SetActive(!StoryGoesOnHere);
         newImageGo.SetActive(isNew);
-        newLightImageGo.Owner.SetActive(isNew || IsNext);
+        newLightImageGo.Owner.SetActive(isNew || StoryGoesOnHere);
         hardImageGo.SetActive(state == ChapterStatusType.HARD);
         hardLightImageGo.Owner.SetActive(state == ChapterStatusType.HARD);
         StartArrowEffect();
@@ -117,7 +116,7 @@ public sealed partial class WorldMapItemButtonScript
         var picture = mapItemImage.Transform;
         picture.Pivot = new Vector2(0.5f, PicturePixelsBelowPlace / picture.Height);
         picture.LocalPosition = Vector3.Zero;
-        var farScale = IsNext ? NextScale : PlainScale;
+        var farScale = StoryGoesOnHere ? NextScale : PlainScale;
         var scale = isNear ? NearScale : farScale;
         var tallest = isNear ? TallestNearPicture : TallestPicture;
         var shrinkageIfTooTall = Math.Min(1, tallest / picture.Height);
@@ -141,7 +140,7 @@ public sealed partial class WorldMapItemButtonScript
         }
 
         topGo.SetActive(!isNear && !isQuiet && chapterData.name != "");
-        rings.SetActive(!isNear && IsNext);
+        rings.SetActive(!isNear && StoryGoesOnHere);
         ShowPicture();
     }
 
