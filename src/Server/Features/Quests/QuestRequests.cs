@@ -20,8 +20,11 @@ internal sealed class QuestRequests(
             call => call.Answer["beginnerQuest"] = FirstBattle.Describe(tables).ToJsonString());
     }
 
-    private void StartStory(Call call) =>
-        Start(call, quest => quest.Kind != QuestKind.Dungeon && (int)quest.Kind == call.Int("difficulty"));
+    private void StartStory(Call call)
+    {
+        var kind = (QuestKind)call.Int("difficulty", (int)QuestKind.Normal, (int)QuestKind.Hard);
+        Start(call, quest => quest.Kind == kind);
+    }
 
     private void StartDungeon(Call call) =>
         Start(call, quest => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == call.Int("dungeonType"));

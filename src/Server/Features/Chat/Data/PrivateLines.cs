@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 {
-    public const int Kept = 50;
+    private const int LinesPerPerson = 50;
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -51,7 +51,7 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
             DELETE FROM private_lines WHERE player = $1
                 AND id <= (SELECT id FROM private_lines WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
             """,
-            personId, Kept - 1);
+            personId, LinesPerPerson - 1);
         return database.First<int>(
             "INSERT INTO private_lines VALUES (NULL, $1, $2, $3, $4, $5, $6, $7) RETURNING id",
             personId, line.Speaker.Id, line.Channel.Id, line.Text, clock.Now, line.IsUnasked, isRead);

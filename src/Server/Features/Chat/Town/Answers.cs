@@ -59,16 +59,16 @@ internal sealed partial class Answers(
         chat.Say(answer.Speaker.Id, answerChannel, answer.Text);
     }
 
-    private static bool Outranks(string latest, string earlier)
+    private static bool Outranks(string latestTopic, string earlierTopic)
     {
         // Who needs comfort gets it, whatever else they say.
-        if (earlier == "comfort") return false;
+        if (earlierTopic == "comfort") return false;
 
         // A stamp, or a line without a topic, is no better to answer than any other line.
-        if (latest is "stamp" or "other") return false;
+        if (latestTopic is "stamp" or "other") return false;
 
         // A question only outranks lines that say little. Every other topic outranks whatever came before.
-        return latest != "question" || earlier is "stamp" or "other" or "greeting";
+        return latestTopic != "question" || earlierTopic is "stamp" or "other" or "greeting";
     }
 
     // A single letter may be part of any word.

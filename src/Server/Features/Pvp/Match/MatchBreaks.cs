@@ -6,16 +6,17 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class MatchBreaks(WebSite web, GameClock clock)
 {
-    // In milliseconds. Both limits are a little wider than the client's own, because client and server look at different moments.
-    private const long LongSleep = (LongAbsence.Seconds - 5) * 1000L, EarliestNotice = (ClosingNotice.Seconds + 1) * 1000L;
+    // Both limits are a little wider than the client's own, because client and server look at different moments.
+    private const long LongSleepMilliseconds = (LongAbsence.Seconds - 5) * 1000L;
+    private const long EarliestNoticeMilliseconds = (ClosingNotice.Seconds + 1) * 1000L;
 
     /// <summary>
     /// By how many milliseconds the date is ahead of the steady clock, which stands still while the machine sleeps.
     /// </summary>
     public long Lead => clock.Now - clock.Steady;
 
-    private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNotice;
+    private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNoticeMilliseconds;
 
     public bool MustEnd(PvpMatch match) =>
-        match.Outcome is null && (Lead - match.Lead >= LongSleep || IsMaintenanceAtHand);
+        match.Outcome is null && (Lead - match.Lead >= LongSleepMilliseconds || IsMaintenanceAtHand);
 }

@@ -13,12 +13,11 @@ internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
     Sessions sessions, Transactions transactions, GameClock clock, ILogger log) : Feature
 {
-    // For how many milliseconds results are kept after a match was found: ten minutes more than the longest match takes.
-    private const long Keeping = 13 * 60_000;
+    // Results are kept for ten minutes more than the longest match takes.
+    private const long KeepingMilliseconds = 13 * 60_000;
 
-    // For how many milliseconds the server waits for a report. A client reports at once. If it gets no reply, it repeats the
-    // report and gives up after 14 seconds.
-    private const long ReportTakes = 15_000;
+    // A client reports at once. If it gets no reply, it repeats the report and gives up after 14 seconds.
+    private const long ReportWaitMilliseconds = 15_000;
 
     // The results of the running and the latest matches, one for each participant.
     private readonly List<ResultLine> lines = [];
@@ -59,13 +58,13 @@ internal sealed class MatchResults(
             if (line is { Award: null, Standing: { } standing })
             {
                 // When a client stops playing, its time for the report begins.
-                if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
+                if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportWaitMilliseconds;
 
                 // If the store has just failed to write, as on a full disk, the result waits until the store is tried again.
                 if (!MayStillReport(line) && !transactions.MustWait) RecordInOwnTransaction(line, standing);
             }
 
-            if (clock.Steady - line.Match.Found >= Keeping) lines.Remove(line);
+            if (clock.Steady - line.Match.Found >= KeepingMilliseconds) lines.Remove(line);
         }
     }
 

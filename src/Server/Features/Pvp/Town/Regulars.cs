@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// with.
 /// </summary>
 internal sealed class Regulars(
-    Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, Camps camps,
+    Town town, Engagements engagements, Lazy<Matches> matches, PvpProfiles profiles, Presence presence, Camps camps,
     PlayerStore players, Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
 {
     private const long ShortWaitMilliseconds = 3_000, LongWaitMilliseconds = 15_000;
@@ -21,6 +21,9 @@ internal sealed class Regulars(
     // The ids of all players in a person's last match, by the person's id.
     private readonly Dictionary<int, int[]> lastMet = [];
 
+    // Matches needs this class itself, so it may be made only later.
+    private Matches Matches => matches.Value;
+
     /// <summary>
     /// The random generator for everything around matches. It is separate from <see cref="Dice"/>, so that matches don't change
     /// what other features draw.
@@ -35,7 +38,7 @@ internal sealed class Regulars(
 
     public int? StatusOf(int playerId, int reported)
     {
-        if (matches.Value.StatusOf(playerId) is { } inMatch) return inMatch;
+        if (Matches.StatusOf(playerId) is { } inMatch) return inMatch;
 
         // A person's client says by itself that they search or have invited somebody. But while they are invited, and after they
         // have accepted, it still reports the lobby.
@@ -104,7 +107,7 @@ internal sealed class Regulars(
         var player = players.Get(who.Id);
         if (camp != Camp.None && camps.Of(who.Id) == Camp.None) camps.Choose(player, camp);
 
-        return profiles.Value.Enter(player, unitCount);
+        return profiles.Enter(player, unitCount);
     }
 
     // Townspeople whose habit shows in the lobby or in a match are in the lobby whenever they are awake, so that a person gets to
@@ -130,6 +133,6 @@ internal sealed class Regulars(
     }
 
     private IEnumerable<int> PersonsAround() => sessions.PlayersOn(ConnectionKind.Main)
-        .Where(id => presence.Value.StatusOf(id) == Presence.InLobby || sessions.IsConnected(id, ConnectionKind.Pvp))
-        .Where(id => !matches.Value.Holds(id));
+        .Where(id => presence.StatusOf(id) == Presence.InLobby || sessions.IsConnected(id, ConnectionKind.Pvp))
+        .Where(id => !Matches.Holds(id));
 }
