@@ -25,10 +25,9 @@ public sealed class FormationStep : PackStep
         var template = new StringBuilder("<Object>");
         foreach (var (slot, cell) in cells[2..].Index())
         {
-            float x = 0, y = 0;
             var parts = cell.Split(',');
-            var isPlace = parts.Length == 2 && float.TryParse(parts[0], out x) && float.TryParse(parts[1], out y);
-            if (!isPlace) throw new ContentException(File, line, $"'{cell}' is no place");
+            if (parts.Length != 2 || !float.TryParse(parts[0], out var x) || !float.TryParse(parts[1], out var y))
+                throw new ContentException(File, line, $"'{cell}' is no place");
 
             var place = StageLens.FloorAt(x, y);
             template.Append($"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}" scale="{size}"/>""");

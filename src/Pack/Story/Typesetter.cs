@@ -15,15 +15,15 @@ internal static class Typesetter
         if (LengthOf(page) <= ShortEnoughForOneRow) return page;
 
         // The end of a sentence is the best place. Otherwise one row is better than a break at a mere pause.
-        if (Broken(page, SentenceEnds, shortestRow: 4) is { } sentences) return sentences;
+        if (InTwoRows(page, SentenceEnds, shortestRow: 4) is { } sentences) return sentences;
         if (LengthOf(page) <= RowLength) return page;
-        return Broken(page, Pauses + SentenceEnds, shortestRow: 1)
+        return InTwoRows(page, Pauses + SentenceEnds, shortestRow: 1)
             ?? throw row.Fault($"the line doesn't fit into two rows of {RowLength}; {NovelLine.PageBreak} begins a new page");
     }
 
     // The page in two rows, with the two characters \n between them, or null if no break is possible. The page is broken after
     // one of the marks, and if possible not within a quotation. Of the breaks that remain, the most even one is taken.
-    private static string? Broken(string page, string marks, int shortestRow)
+    private static string? InTwoRows(string page, string marks, int shortestRow)
     {
         var breaks =
             from at in Enumerable.Range(1, page.Length - 1)

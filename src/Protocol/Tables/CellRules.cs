@@ -54,8 +54,9 @@ public static class CellRules
             var pairs = new Dictionary<string, string>();
             foreach (string item in row.IsEmpty(column) ? [] : row.List(column))
             {
-                if (item.Split('^') is not [var key, var value, ..] || !pairs.TryAdd(key, value))
+                if (item.Split('^') is not [var key, var value, ..] || pairs.ContainsKey(key))
                     throw row.Broken(column, "a list of key^value pairs with distinct keys");
+                pairs.Add(key, value);
             }
 
             return pairs;

@@ -53,7 +53,8 @@ internal static class GachaTables
             .Where(form => gacha["element"] == "" || form.Element == gacha.Element())
             .Where(form => form.Role == UnitRole.Member || hasHelpers)
             .ToList();
-        return stars.All(each => deck.Any(form => form.Stars == each)) ? deck : throw gacha.Fault("a rate has no unit to give");
+        var hasUnitForEachRate = stars.All(each => deck.Exists(form => form.Stars == each));
+        return hasUnitForEachRate ? deck : throw gacha.Fault("a rate has no unit to give");
     }
 
     private static object Offer(SourceRow gacha, int order) => new
