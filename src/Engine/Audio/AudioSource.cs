@@ -58,8 +58,10 @@ public sealed class AudioSource : Component
         {
             if (field == value) return;
 
-            // A clip that is over doesn't begin again, and one that no longer loops ends with this pass.
+            // A clip that is over doesn't begin again when it is set to loop.
             if (!IsUnderway) Stop();
+
+            // Without this, a clip that no longer loops would end at once, and not with this pass.
             var secondsOfFinishedPasses = Played - Time;
             playedBeforePause -= secondsOfFinishedPasses;
             field = value;

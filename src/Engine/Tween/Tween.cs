@@ -32,7 +32,7 @@ public abstract class Tween : ICompletion
     /// <summary>How many seconds one pass takes.</summary>
     public float Duration { get; private protected set; }
 
-    internal bool IsListed { get; set; }
+    internal bool IsEnlisted { get; set; }
     internal bool IsInSequence { get; set; }
 
     /// <summary>How many seconds the tween takes with its delay and all passes. An endless tween counts with one pass.</summary>

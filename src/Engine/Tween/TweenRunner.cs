@@ -11,8 +11,8 @@ internal sealed class TweenRunner : HostService
 
     public void Enlist(Tween tween)
     {
-        if (!tween.IsListed) tweens.Add(tween);
-        tween.IsListed = true;
+        if (!tween.IsEnlisted) tweens.Add(tween);
+        tween.IsEnlisted = true;
     }
 
     public void KillWhere(Predicate<Tween> condition) => tweens.FindAll(condition).ForEach(tween => tween.Kill());
@@ -22,8 +22,8 @@ internal sealed class TweenRunner : HostService
         for (int i = 0, count = tweens.Count; i < count; i++)
             if (!tweens[i].IsInSequence) Update(tweens[i]);
 
-        foreach (var tween in tweens) tween.IsListed = !tween.IsDone && !tween.IsInSequence;
-        tweens.RemoveAll(static tween => !tween.IsListed);
+        foreach (var tween in tweens) tween.IsEnlisted = !tween.IsDone && !tween.IsInSequence;
+        tweens.RemoveAll(static tween => !tween.IsEnlisted);
     }
 
     private void Update(Tween tween)

@@ -74,10 +74,10 @@ internal sealed class Coverage
     {
         // The coarser cell covers these columns and rows, some of them only in part. The mask has a bit for each covered column.
         var left = column * Cells / columns;
-        var right = ((column + 1) * Cells + columns - 1) / columns;
+        var right = DivideRoundingUp((column + 1) * Cells, columns);
         var mask = (uint)((1UL << (right - left)) - 1) << left;
         var top = row * Cells / rows;
-        var bottom = ((row + 1) * Cells + rows - 1) / rows;
+        var bottom = DivideRoundingUp((row + 1) * Cells, rows);
 
         var any = false;
         var hidden = isRim;
@@ -88,6 +88,8 @@ internal sealed class Coverage
         }
         return any && !hidden;
     }
+
+    private static int DivideRoundingUp(int number, int divisor) => (number + divisor - 1) / divisor;
 
     private void Scan(Raster raster, Span<uint> opaque)
     {
