@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 public sealed class HttpDownLoad(
     string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isIntact)
 {
-    private const double SecondsWithoutData = 20;
+    private const double MostSecondsWithoutData = 20;
     private const int Ok = 200, RequestTimeout = 408;
 
     private HttpRequest? httpRequest;
@@ -37,7 +37,7 @@ public sealed class HttpDownLoad(
 
         // The random number makes sure that no cache between here and the server answers.
         var url = $"{httPUrl}?{Chance.Range(0, int.MaxValue)}";
-        httpRequest = Http.Download(url, DownloadDraft.Of(path), mHeadersBaisc, SecondsWithoutData);
+        httpRequest = Http.Download(url, DownloadDraft.Of(path), mHeadersBaisc, MostSecondsWithoutData);
         EngineLog.Info(url);
     }
 

@@ -35,8 +35,8 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         if (asset is null && typeof(T) == typeof(Sprite)) asset = SpriteOfWholeTexture(name) as T;
         if (asset is null) return null;
 
-        if (asset is Sprite { Texture.Name: var texture })
-            texturesDic[texture] = texturesDic.GetValueOrDefault(texture) + 1;
+        if (asset is Sprite { Texture.Name: var textureName })
+            texturesDic[textureName] = texturesDic.GetValueOrDefault(textureName) + 1;
         if (IsCounted(asset)) count++;
         return asset;
     }

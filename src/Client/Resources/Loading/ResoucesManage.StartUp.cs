@@ -34,14 +34,14 @@ public static partial class ResoucesManage
     /// <param name="isTutorial">True for the tables that only the tutorial needs, and false for the usual ones.</param>
     public static IEnumerable<Wait> InitCSV(Bundle assetBundle, bool isInitLoad, bool isTutorial)
     {
-        var fed = 0;
+        var bytesThisFrame = 0;
         foreach (var table in assetBundle.LoadAll<SoCsv>())
         {
             if (table.isInitLoad != isInitLoad || table.isTutorial != isTutorial) continue;
             Feed(table.fileName, () => TextOf(table));
-            fed += table.content.Length;
-            if (fed < BytesAFrame) continue;
-            fed = 0;
+            bytesThisFrame += table.content.Length;
+            if (bytesThisFrame < BytesAFrame) continue;
+            bytesThisFrame = 0;
             yield return Wait.NextFrame;
         }
     }

@@ -14,7 +14,7 @@ public sealed partial class ResFileVersionInfoManage
     /// </summary>
     public static bool StoreManifest(string manifest)
     {
-        if (!FileManage.WriteString(DownloadedFile, manifest)) return false;
+        if (!FileManage.WriteString(ServerManifestFile, manifest)) return false;
         Preferences.SetText(ChecksumPreference, HashOf([manifest]));
         return true;
     }
@@ -25,15 +25,16 @@ public sealed partial class ResFileVersionInfoManage
         // A manifest that has lost its end can still be read, but all files in the lost part would count as obsolete and be
         // deleted. So it has a checksum.
         var checksum = Preferences.GetText(ChecksumPreference);
-        if (checksum != "" && FileManage.Exists(DownloadedFile) && HashOf([FileManage.ReadString(DownloadedFile)]) != checksum)
-            FileManage.DeleteFile(DownloadedFile);
+        var canBeChecked = checksum != "" && FileManage.Exists(ServerManifestFile);
+        if (canBeChecked && HashOf([FileManage.ReadString(ServerManifestFile)]) != checksum)
+            FileManage.DeleteFile(ServerManifestFile);
         InstalledManifest.ForgetSpoiled();
     }
 
     /// <summary>Deletes both manifests, so that the next start compares and downloads everything again.</summary>
     public static void DeleteFileVersionInfo()
     {
-        FileManage.DeleteFile(DownloadedFile);
+        FileManage.DeleteFile(ServerManifestFile);
         FileManage.DeleteFile(InstalledManifest.File);
     }
 

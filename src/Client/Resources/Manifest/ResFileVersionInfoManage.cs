@@ -37,7 +37,7 @@ public sealed partial class ResFileVersionInfoManage
     /// </summary>
     public static long curNovraSoundFileSize => PresentVoiceBytes.Value;
 
-    private static string DownloadedFile => FileManage.PathFormat(resFileVersionInfoPath);
+    private static string ServerManifestFile => FileManage.PathFormat(resFileVersionInfoPath);
 
     /// <summary>Whether the player has decided about the story's voices.</summary>
     public static bool IsSetDownloadNovraSound() => Preferences.GetInt(VoicePreference, NotAsked) >= 0;
@@ -51,11 +51,11 @@ public sealed partial class ResFileVersionInfoManage
         Preferences.Save();
     }
 
-    public bool CheckExistsResFileVersionInfoFile() => FileManage.Exists(DownloadedFile);
+    public bool CheckExistsResFileVersionInfoFile() => FileManage.Exists(ServerManifestFile);
 
     public void InitResFileVersionInfoNewHash()
     {
-        if (resFileVersionInfoNewHash is null && FileManage.ReadString(DownloadedFile) is { Length: > 0 } text)
+        if (resFileVersionInfoNewHash is null && FileManage.ReadString(ServerManifestFile) is { Length: > 0 } text)
             TryReadManifest(text);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class ResFileVersionInfoManage
 
     /// <summary>The hash of the server's manifest, as it is stored on the device.</summary>
     public string GetResFileVersionInfoPathHash() =>
-        HashOf(InstalledManifest.LinesOf(DownloadedFile).Where(line => !string.IsNullOrWhiteSpace(line)));
+        HashOf(InstalledManifest.LinesOf(ServerManifestFile).Where(line => !string.IsNullOrWhiteSpace(line)));
 
     /// <summary>The hash of the list of downloaded files. If the list has blank or repeated lines, this removes them.</summary>
     public string GetResFileVersionInfoOldPathHash()
@@ -94,12 +94,12 @@ public sealed partial class ResFileVersionInfoManage
             if (missing is []) return false;
         }
 
-        var installed = GetResFileVersionInfoOldPathHash();
-        var differs = GetResFileVersionInfoPathHash() != installed;
+        var installedHash = GetResFileVersionInfoOldPathHash();
+        var differs = GetResFileVersionInfoPathHash() != installedHash;
 
         // FilterNewHash leaves the voices out. So if only the voices are missing, no update is needed: the player has already
         // decided about them, and can still download them in the settings.
-        if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
+        if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installedHash;
 
         // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So
         // all voices count as downloaded.

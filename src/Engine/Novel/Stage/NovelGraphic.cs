@@ -102,9 +102,10 @@ public sealed class NovelGraphic : SortedNode
         var breath = group.Breathes ? BreathAt(Clock.UnscaledTime) : 0;
 
         // A graphic in the middle doesn't come from a side. It rises a little instead.
-        var rise = goal == 0 ? -(1 - alpha) * (1 - alpha) * EntranceDistance / 2 : 0;
+        var transparency = 1 - alpha;
+        var y = goal == 0 ? -transparency * transparency * EntranceDistance / 2 : 0;
         Transform.LocalScale = new Vector3(IsMirrored ? -size : size, size + breath, 1);
-        Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
+        Transform.AnchoredPosition = new Vector2(x, y) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
         if (image == null) return;
 
         // In full shade, the graphic has the colour of the ambient light instead of black. In full light, it has its own colours.

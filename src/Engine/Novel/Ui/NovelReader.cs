@@ -152,7 +152,8 @@ public sealed class NovelReader : Component
     private void GoBack()
     {
         var isAsked = skipQuestion.ActiveSelf && !backlog.IsOpen;
-        if (!sightForEsc.Take(isGrave: isAsked)) return;
+        var counts = sightForEsc.Take(isGrave: isAsked);
+        if (!counts) return;
         if (isAsked) Skip();
         else if (backlog.IsOpen) CloseBacklog();
         else AskToSkip();

@@ -67,7 +67,7 @@ public sealed class MusicWebView : Component
 
         // While a track is being loaded, its time stands at 0.
         if (download is not null) Report(second: 0);
-        else if (Source.Clip == null) PassBadTrack();
+        else if (Source.Clip == null) EndBadTrack();
         if (!isOn || Source.Clip == null) return;
         if (!isUnderway) Begin();
         else if (Source.IsPlaying) Report((int)Source.Time);
@@ -150,7 +150,7 @@ public sealed class MusicWebView : Component
     }
 
     // Tells the radio after a while that a track which can't be played has ended.
-    private void PassBadTrack()
+    private void EndBadTrack()
     {
         if (badTracksInARow == 0) return;
 

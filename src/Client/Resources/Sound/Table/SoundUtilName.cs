@@ -15,7 +15,7 @@ public static class SoundUtilName
     public const string WIN = "37_Win-1";
     public const string LOSE = "38_Lose-3";
 
-    // Start-up and buttons
+    // Effects
     public const string GAME_LOG = "60_title";
     public const string STAMP = "_15_Stamp";
     public const string START = "_01_Start";
@@ -25,7 +25,5 @@ public static class SoundUtilName
     public const string CANCEL = "_06_cancel";
     public const string DIALOG = "_08_dialog";
     public const string SWIPE = "_14_Swipe";
-
-    // Battle
     public const string COMBINATION_EFFECT_START_SOUND = "61_combinationstart";
 }
