@@ -173,6 +173,8 @@ public sealed partial class TestEffect
     private void GuiEffectList(Gui gui)
     {
         var lines = (effs.Count + EffectColumns - 1) / EffectColumns;
+
+        // The window's title takes the place of one line.
         var shownLines = Math.Min(lines, (int)((H - Window.Y) / LineHeight) - 1);
         firstEffectLine = Math.Clamp(firstEffectLine - Math.Sign(Input.Wheel), 0, lines - shownLines);
         gui.Box(Window with { Height = Math.Max(Window.Height, LineHeight * (shownLines + 1) + 10) }, "Setting");

@@ -35,6 +35,7 @@ public sealed partial class DebugPanel : Component
         ShowDownLoadURL();
     }
 
+    /// <summary>Shows the address from which content is downloaded now, and the one in the configuration.</summary>
     public void ShowDownLoadURL()
     {
         nowTxt.Value = ServiceConfigUtil.ResourcesUrlHead;

@@ -13,19 +13,25 @@ public sealed class EffectSettings : Component
     /// <summary>The speed in world units a second.</summary>
     public float MoveSpeed;
 
-    private (SceneObject Target, Vector3 Place)? aim;
+    private SceneObject? aimedAt;
+    private Vector3 destination;
 
     /// <summary>Raised when the object has arrived at its target.</summary>
     public event EventHandler? EffectDeactivated;
 
-    protected override void OnEnabled() => aim = null;
+    protected override void OnEnabled() => aimedAt = null;
 
     protected override void OnFrame()
     {
         if (Target == null) return;
 
-        if (IsHomingMove || aim?.Target != Target) aim = (Target, Target.Transform.Position);
-        var way = aim!.Value.Place - Transform.Position;
+        if (IsHomingMove || aimedAt != Target)
+        {
+            aimedAt = Target;
+            destination = Target.Transform.Position;
+        }
+
+        var way = destination - Transform.Position;
         var step = MoveSpeed * Clock.Delta;
         if (way.Length() > step)
         {
