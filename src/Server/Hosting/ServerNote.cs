@@ -11,6 +11,8 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
 {
     public const string WordPath = "/word";
 
+    private const int WordLength = 32;
+
     /// <summary>Reads the note of the server that uses a folder, or returns null if there is no such server.</summary>
     public static ServerNote? Find(string folder)
     {
@@ -27,7 +29,7 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
 
     internal static ServerNote Leave(string folder, int port)
     {
-        var note = new ServerNote(port, Environment.ProcessId, Secrecy.NewCode(32));
+        var note = new ServerNote(port, Environment.ProcessId, Secrecy.NewCode(WordLength));
         File.WriteAllText(FileIn(folder), JsonSerializer.Serialize(note));
         return note;
     }

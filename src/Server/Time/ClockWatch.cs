@@ -21,6 +21,7 @@ internal sealed class ClockWatch(
     // In milliseconds. A clock that moves on by more between two looks has been set.
     private const long LongestSleep = 24 * 3_600_000;
 
+    private const long MillisecondsBetweenNotes = 60_000;
     private const long MillisecondsUntilRetry = 10_000;
 
     private long machineTimeAtLastLook;
@@ -55,8 +56,8 @@ internal sealed class ClockWatch(
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
         var isPlausible = lostAt == 0 && machineTime >= noted && machineTime >= GameCalendar.FirstDay;
 
-        // The last run noted the time once a minute at most, so it may have stored other things up to a minute later.
-        var lastStored = noted + Tolerance;
+        // The last run may have stored other things until the next note was due.
+        var lastStored = noted + MillisecondsBetweenNotes;
 
         // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
         // the clock and this time.
@@ -98,7 +99,7 @@ internal sealed class ClockWatch(
     // Stores the latest time, once a minute at most, and only if anything else has been stored since.
     private void NoteIfDue(long now)
     {
-        var isDue = latest - noted >= Tolerance && database.Writes != writesWhenNoted;
+        var isDue = latest - noted >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
         if (!isDue || transactions.MustWait) return;
 
         var isNoted = transactions.Try(now, "Noting the time", () => Note(latest, lostAt));

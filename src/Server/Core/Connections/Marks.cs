@@ -9,17 +9,17 @@ internal sealed class Marks
 {
     private const long MillisecondsToLogInAgain = 60_000;
 
-    private readonly Dictionary<string, (int PlayerId, long Lapses)> ties = [];
+    private readonly Dictionary<string, (int PlayerId, long LapsesAt)> ties = [];
 
     public int? PlayerOf(string? mark, long now)
     {
         if (mark is null || !ties.TryGetValue(mark, out var tie)) return null;
-        return now < tie.Lapses ? tie.PlayerId : null;
+        return now < tie.LapsesAt ? tie.PlayerId : null;
     }
 
     public void Tie(string mark, int playerId, long now)
     {
-        RemoveAll(tie => tie.Lapses <= now);
+        RemoveAll(tie => tie.LapsesAt <= now);
         ties[mark] = (playerId, long.MaxValue);
     }
 
@@ -31,7 +31,7 @@ internal sealed class Marks
 
     public void Forget(int playerId) => RemoveAll(tie => tie.PlayerId == playerId);
 
-    private void RemoveAll(Func<(int PlayerId, long Lapses), bool> isOver)
+    private void RemoveAll(Func<(int PlayerId, long LapsesAt), bool> isOver)
     {
         var over = ties.Where(each => isOver(each.Value)).Select(each => each.Key).ToList();
         foreach (var mark in over) ties.Remove(mark);

@@ -5,7 +5,7 @@ public sealed class Session : IDisposable
 {
     // A reply of up to this many characters always fits a frame: no character takes more than six bytes, even if packing
     // doesn't make the text any smaller.
-    private const int SurelyFits = 10_000;
+    private const int LengthThatFits = 10_000;
 
     private const long MillisecondsBetweenProbes = 1_000;
 
@@ -124,7 +124,7 @@ public sealed class Session : IDisposable
     internal Lazy<byte[]> Frame(string model, long now)
     {
         var response = new QVMResponse { Model = model, ServerTime = now };
-        if (model.Length <= SurelyFits) return new Lazy<byte[]>(() => Encode(response));
+        if (model.Length <= LengthThatFits) return new Lazy<byte[]>(() => Encode(response));
 
         // Any other reply is packed at once, so that the caller hears whether it fits.
         return new Lazy<byte[]>(Encode(response));

@@ -11,24 +11,23 @@ internal sealed class ContestTeams : Feature
 
     public override void OnMerit(Player player, Merit merit)
     {
-        if (merit != Merit.Rank || player.DefaultTeam(TeamKind.Quest) is not { } band) return;
+        if (merit != Merit.Rank || player.DefaultTeam(TeamKind.Quest) is not { } questTeam) return;
 
         foreach (var (kind, opening) in Contests)
         {
-            if (!Unlocks.IsOpen(player, opening) || player.DefaultTeam(kind) is not { } waiting) continue;
-            if (StartingState.IsAsGiven(player, waiting)) player.Teams[player.Teams.IndexOf(waiting)] = Fitted(band, waiting);
+            if (!Unlocks.IsOpen(player, opening) || player.DefaultTeam(kind) is not { } team) continue;
+            if (StartingState.IsAsGiven(player, team)) player.Teams[player.Teams.IndexOf(team)] = WithUnitsOf(questTeam, team);
         }
     }
 
-    // The quest team in place of a waiting one. If that has fewer places, the last units drop out, and so do the union
-    // skills, which may need them.
-    private static Team Fitted(Team band, Team waiting)
+    // If the team has fewer places than the quest team, the last units drop out, and so do the union skills, which may need them.
+    private static Team WithUnitsOf(Team questTeam, Team team)
     {
-        var places = Team.PlacesOf(waiting.Kind);
-        return waiting with
+        var places = Team.PlacesOf(team.Kind);
+        return team with
         {
-            UnitIds = [.. band.UnitIds.Take(places)],
-            UnionSkills = band.UnitIds.Count > places ? "" : band.UnionSkills,
+            UnitIds = [.. questTeam.UnitIds.Take(places)],
+            UnionSkills = questTeam.UnitIds.Count > places ? "" : questTeam.UnionSkills,
         };
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A unit keeps its id and discs when it is trained, evolved or awakened.</summary>
+/// <summary>Trains, evolves and awakens units. Through all of that, a unit keeps its id and its discs.</summary>
 internal sealed class GrowthRequests(
     CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {

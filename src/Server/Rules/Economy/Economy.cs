@@ -102,7 +102,7 @@ internal sealed class Economy(
     {
         if (player.IsTownsperson) return;
 
-        var total = Sum(unit.Experience, experience);
+        var total = SaturatingSum(unit.Experience, experience);
         (unit.Level, unit.Experience) = tables.UnitLevels.Climb(total, tables.LevelCapOf(unit.MasterId));
     }
 
@@ -119,7 +119,7 @@ internal sealed class Economy(
                 post.SendForLater(player, "mail.boost", gift);
                 break;
             default:
-                player.Items[gift.MasterId] = Sum(player.Items.GetValueOrDefault(gift.MasterId), gift.Amount);
+                player.Items[gift.MasterId] = SaturatingSum(player.Items.GetValueOrDefault(gift.MasterId), gift.Amount);
                 break;
         }
     }
@@ -136,7 +136,8 @@ internal sealed class Economy(
     private void GiveExperience(Player player, int amount)
     {
         var rankBefore = player.Rank;
-        (player.Rank, player.Experience) = tables.PlayerRanks.Climb(Sum(player.Experience, amount), tables.PlayerRanks.Top);
+        var total = SaturatingSum(player.Experience, amount);
+        (player.Rank, player.Experience) = tables.PlayerRanks.Climb(total, tables.PlayerRanks.Top);
         if (player.Rank <= rankBefore) return;
 
         energies.Fill(player, EnergyKind.Stamina);
@@ -153,5 +154,5 @@ internal sealed class Economy(
         return id;
     }
 
-    private static int Sum(int owned, int more) => int.CreateSaturating((long)owned + more);
+    private static int SaturatingSum(int owned, int more) => int.CreateSaturating((long)owned + more);
 }

@@ -15,7 +15,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         kind switch { EnergyKind.Stamina => tables.MostStamina(player.Rank), EnergyKind.Arena => ArenaCap, _ => RaidCap };
 
     /// <summary>How many points a player has, including those that have come back by now.</summary>
-    public int PointsOf(Player player, EnergyKind kind) => Present(player, kind).Points;
+    public int PointsOf(Player player, EnergyKind kind) => PresentEnergy(player, kind).Points;
 
     public bool IsFull(Player player, EnergyKind kind) => PointsOf(player, kind) >= CapOf(player, kind);
 
@@ -29,7 +29,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     /// <summary>Gives points, and returns those for which there was no room. A negative number takes points.</summary>
     public int Add(Player player, EnergyKind kind, int points)
     {
-        var energy = Present(player, kind);
+        var energy = PresentEnergy(player, kind);
         var fitting = Math.Min(points, Most - energy.Points);
         Set(player, kind, energy with { Points = energy.Points + fitting });
         return points - fitting;
@@ -42,7 +42,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     {
         foreach (var (kind, key) in Keys)
         {
-            var energy = Present(player, kind);
+            var energy = PresentEnergy(player, kind);
             playerMsg[key] = energy.Points;
             playerMsg[key + "LastRecoveryTime"] = energy.LastRecovery;
         }
@@ -53,7 +53,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         foreach (var (kind, key) in Keys) parameters[key + "RecoveryTimesPerPoint"] = SecondsPerPoint(kind);
     }
 
-    private Energy Present(Player player, EnergyKind kind) =>
+    private Energy PresentEnergy(Player player, EnergyKind kind) =>
         LastSet(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
 
     public static int SecondsPerPoint(EnergyKind kind) =>

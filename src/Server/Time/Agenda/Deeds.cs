@@ -43,7 +43,7 @@ internal sealed class Deeds(
         agenda.LookAnew();
         foreach (var entry in agenda.All().Where(entry => entry.Due > now))
         {
-            if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next) Rebook(entry, next);
+            if (AppointmentAfter(entry.Deed, entry.Appointment with { Due = now }) is { } next) Rebook(entry, next);
         }
     }
 
@@ -110,7 +110,7 @@ internal sealed class Deeds(
         {
             do
             {
-                next = After(entry.Deed, next);
+                next = AppointmentAfter(entry.Deed, next);
             }
             while (next is not null && IsStale(entry.Deed, next.Due, now));
             return next;
@@ -122,7 +122,7 @@ internal sealed class Deeds(
         }
     }
 
-    private Appointment? After(string deed, Appointment appointment)
+    private Appointment? AppointmentAfter(string deed, Appointment appointment)
     {
         long? due = null;
         WithOwnDice($"after {deed}", appointment, () => due = byName.GetValueOrDefault(deed)?.NextAfter(appointment));
