@@ -52,9 +52,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>A factor on the speed of battles. It is 1, unless it was changed in the developers' panel.</summary>
     public float battleSpeedScale { get; set; } = 1;
 
-    /// <summary>
-    /// Has no effect. Despite the name, it was meant as a factor for how many items a list creates in one frame.
-    /// </summary>
+    /// <summary>Has no effect.</summary>
     public float fps { get; set; } = 1;
 
     /// <summary>Whether every buff takes effect, whatever its chance is. This is a switch for developers.</summary>
@@ -68,6 +66,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// </summary>
     public bool isCameraEffectOpenDebug { get; set; } = true;
 
+    /// <summary>Whether strong blows are announced by a cut-in. Nothing in the game switches this off.</summary>
     public bool isSkillCameraEffectOpen { get; set; } = true;
 
     public DateTime NowDateTime => DateTimeExtension.Now.AddMilliseconds(_span);
@@ -134,7 +133,6 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }) return false;
         if (!LoginBonusControl.IsNewDayCome()) return false;
 
-        // A restart would interrupt each of the following. When it has ended, this method is called again.
         if (IsFightOpen && !isLeavingFight) return false;
         if (PvpMatching.IsUnderWay || GachaManager.GetInstance().IsSummoning) return false;
         if (NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy) return false;

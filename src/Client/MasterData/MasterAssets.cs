@@ -92,8 +92,8 @@ internal static class MasterAssets
         Table<MUnitType>("Unit/m_unit_type"),
     }.ToDictionary(asset => asset.Path);
 
-    // The classes of records for which MasterDataManage.SetHashtable accepts a table. No asset holds login bonus packages, but
-    // their table can be set too.
+    // The classes of records for which MasterDataManage.SetHashtable accepts a table. Login bonus packages are among them, though
+    // no asset holds any and nothing in the game sets their table.
     private static readonly IReadOnlySet<Type?> Slots =
         ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 

@@ -39,11 +39,12 @@ public static partial class MasterDataManage
         UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
 
     /// <summary>
-    /// The ids of the units in the group at a position, joined by commas. If no group at all can use the union skill, the text is
-    /// empty. But whether the group at this position can use it isn't checked.
+    /// The ids of the units in a group that can use a union skill, joined by commas. If no group can use it, the text is empty.
     /// </summary>
     /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
-    /// <param name="position">The place of the group's key in the list of keys.</param>
+    /// <param name="position">
+    /// The place of the group's key in the list of keys. The caller has to find it, since several groups can have the same key.
+    /// </param>
     /// <param name="keys">The keys of all groups, or null to compute them.</param>
     public static string GetShowUnitId(List<UserUnitData> units, MUnionSkillBreakdown breakdown, int position, List<string>? keys)
     {

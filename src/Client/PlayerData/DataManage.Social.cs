@@ -64,8 +64,8 @@ public sealed partial class DataManage
     }
 
     /// <summary>
-    /// Called after a lost connection. If the player has joined or left a guild meanwhile, this does what the server's message
-    /// would have done.
+    /// Called when the player has logged in again after a lost connection. If the player has joined or left a guild meanwhile,
+    /// this does what the server's message would have done. The login's reply has already set the guild.
     /// </summary>
     /// <param name="before">The id of the guild that the player was in before, or 0.</param>
     public void FollowMembership(int before)

@@ -109,6 +109,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public static bool StrToBool(string? str, bool defaultValue = false) =>
         string.IsNullOrEmpty(str) ? defaultValue : StrToInt(str) == 1;
 
+    /// <summary>The text, or the default if there is none. The server writes a missing text as "0".</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(defaultValue))]
     public static string? StrToStr(string? str, string? defaultValue) => str is null or "" or "0" ? defaultValue : str;
 }

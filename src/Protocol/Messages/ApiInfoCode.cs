@@ -79,7 +79,7 @@ public static class ApiInfoCode
     public const string Gone = "947"; // The gift has been taken already, or it is too late to take it.
     public const string AlreadyFull = "948"; // The player has no room for more stamina, tickets or penlights.
     public const string TooManyGuesses = "949"; // After several wrong passwords or SNS ids, the player has to wait.
-    public const string PlayedElsewhere = "951"; // Another game has logged in to the account after this game.
+    public const string NewerLogin = "951"; // Another game has logged in to the account after this game.
     public const string LineupOver = "952"; // The time sale has changed its offers since the client saw them.
     public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.

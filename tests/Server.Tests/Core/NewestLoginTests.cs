@@ -32,9 +32,9 @@ public sealed class NewestLoginTests : ServerTest
         var newer = LogInElsewhere();
         if (restarts) Server.Restart();
 
-        Assert.Equal(ApiInfoCode.PlayedElsewhere, GoOn(Sora).Code);
+        Assert.Equal(ApiInfoCode.NewerLogin, GoOn(Sora).Code);
         Assert.Equal(ApiInfoCode.SUCCESS, GoOn(newer).Code);
-        Assert.Equal(ApiInfoCode.PlayedElsewhere, GoOn(Sora).Code);
+        Assert.Equal(ApiInfoCode.NewerLogin, GoOn(Sora).Code);
         Assert.Equal(ApiInfoCode.SUCCESS, GoOn(newer).Code);
     }
 

@@ -247,6 +247,7 @@ public static partial class EngineEventType
     [Unused(ActsItself)]
     public const string GUILD_CREATE_SELECT_GUILDICON_CLICK = "guild_create_select_guildicon_click";
 
+    /// <summary>Has the same text as <see cref="GUILE_UPDATE"/>, so whoever posts it raises that event.</summary>
     [Unused("GlobalEventType.OnExitGuild says the same")]
     public const string GUILE_EXIT = "GUILE_EXIT";
 

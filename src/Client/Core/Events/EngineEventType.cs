@@ -74,7 +74,10 @@ public static partial class EngineEventType
 
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
 
+    /// <summary>Never raised by the game, which has no login of this network.</summary>
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
+
+    /// <summary>Says that the player has logged in to なみだより, the social network of this game.</summary>
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
@@ -84,6 +87,8 @@ public static partial class EngineEventType
     public const string GUILD_GUILDDETAIL_APPLY_CALLBACK = "guild_guilddetail_apply_callback";
     public const string GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK = "guild_refresh_all_guild_info_callback";
     public const string GUILD_NEWS_WAITING = "guild_news_waiting";
+
+    /// <summary>Says what has happened to the player's guild membership. The value is the server's list of this news.</summary>
     public const string GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK = "guild_search_dynamic_message_callback";
     public const string GUILD_NOT_ENTER_GUILD_CALLBACK = "guild_not_enter_guild_callback";
     public const string GUILD_NEW_GUILD = "GUILD_NEW_GUILD";

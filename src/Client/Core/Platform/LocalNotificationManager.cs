@@ -49,7 +49,6 @@ public sealed class LocalNotificationManager
         foreach (var id in JoinIds(ids).Split('_')) Device.CancelNotification(id.ToInt());
     }
 
-    /// <summary>Does nothing. The notifications are set at the login, not when the game is put aside.</summary>
     public void OnApplicationPause(bool paused) { }
 
     private static void TellNow(string option, string message, int id)

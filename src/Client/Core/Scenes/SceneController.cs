@@ -95,7 +95,7 @@ public sealed class SceneController : Component
         reportedPercent = percent;
     }
 
-    // The new scene isn't loaded here, but by StartLoading, which the loading screen calls.
+    // The new scene isn't loaded here: the loading screen calls this controller's StartLoading for that.
     private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {
         IsLeavingScene = true;

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Reads, writes and deletes the client's files. A failure is logged and throws no exception. Methods that write or move a file
-/// return whether they have succeeded. Only copying a file and listing a folder can throw.
+/// return whether they have succeeded. Only copying a file, hashing it and listing a folder can throw.
 /// </summary>
 public static partial class FileManage
 {

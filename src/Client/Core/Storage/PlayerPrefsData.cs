@@ -6,13 +6,18 @@ public static class PlayerPrefsData
     /// <summary>The preferences that each player has. Despite the name, some of their values are texts.</summary>
     public enum MIntType
     {
+        /// <summary>The short guides that still have to be shown, as a number with a bit for each.</summary>
         FriendlyStep,
         OpenAreanId,
         curMusicStyle,
         curMusicGroupKey,
         curCountryKey,
         curGenreIndex,
+
+        /// <summary>The guides made of pages that the player has seen, as a number with a bit for each.</summary>
         guideStep,
+
+        /// <summary>The short guides that are done, as a number with a bit for each.</summary>
         curFriendLyStepInt,
         [Unused("The server keeps whom it has greeted")] isShowOpenGuild,
     }

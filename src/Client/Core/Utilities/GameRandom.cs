@@ -37,6 +37,7 @@ public static class GameRandom
         return InitBattleCalculateRandom(seed);
     }
 
+    /// <summary>The present generator for actions in a battle. The seed counts only if there is none yet.</summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
     public static SeededRandom GetBattleCalculateRandom() => OfBattle.Value ?? GetSystemRandom();

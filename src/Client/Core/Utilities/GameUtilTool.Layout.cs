@@ -21,7 +21,8 @@ public static partial class GameUtilTool
             return;
         }
 
-        // Only a single letter comes here, and stays as it is. A longer text has been cut before its last letter at the latest.
+        // Only a single letter comes here, and stays as it is. A longer text has been cut above: it was too wide for the box, so
+        // without its last letter it was still wider than the box less the room of two letters.
         txt.Value = whole;
     }
 

@@ -56,8 +56,8 @@ public sealed class MAttachBuff : DataBase
     public EComputingTimeType computingTimeType => RequiredCategory.computingTimeType;
 
     /// <summary>
-    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. In the table, the
-    /// <see cref="executeValue"/> of such a buff is 1.
+    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. A buff that would
+    /// last for a single turn counts as such a buff too.
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 

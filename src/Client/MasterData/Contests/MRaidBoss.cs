@@ -5,6 +5,8 @@ public sealed class MRaidBoss : DataBaseAuto
 {
     public string name { get; private set; } = "";
     public bool is_rare { get; private set; }
+
+    /// <summary>How many penlights a fight against the boss costs.</summary>
     public int mission_en { get; private set; }
     public string find_reward { get; private set; } = "";
     public string attack_reward { get; private set; } = "";
@@ -23,7 +25,8 @@ public sealed class MRaidBoss : DataBaseAuto
     public int battle_duration_seconds { get; private set; }
 
     /// <summary>
-    /// The personal points for each point of damage. This is always 1, even if the table has a column with this name.
+    /// The personal points for each point of damage. This is always 1, even if the table has a column with this name, because
+    /// columns fill only whole numbers, texts and flags.
     /// </summary>
     public float personal_pt_hurt_modulus => 1;
 

@@ -5,9 +5,7 @@ public sealed class MDisc : DataBase
     public EDiscType type { get; private set; }
     public int mSkillId { get; private set; }
     public string value { get; private set; } = "";
-
-    /// <summary>What the value is: 1 for per cent of a base value, 2 for a whole number, 3 for a range, 4 for a list.</summary>
-    public int valueType { get; private set; }
+    public EValueType valueType { get; private set; }
 
     public EDiscTargetType valueTarget { get; private set; }
     public int sellPrice { get; private set; }
@@ -37,11 +35,11 @@ public sealed class MDisc : DataBase
     /// The wearer's stat that matters for the disc: the attack or the magic that the disc raises, or the stat that its skill
     /// uses.
     /// </summary>
-    public EDependType Power => (type, valueTarget) switch
+    public EDependType PowerStat => (type, valueTarget) switch
     {
         (EDiscType.UNIT_UP, EDiscTargetType.ATTACK) => EDependType.ATTACK,
         (EDiscType.UNIT_UP, EDiscTargetType.MAGIC) => EDependType.MAGIC,
-        _ => GrantedSkill?.Power ?? EDependType.UNKNOWN,
+        _ => GrantedSkill?.PowerStat ?? EDependType.UNKNOWN,
     };
 
     public string ValueTargetStr => valueTarget switch
@@ -62,7 +60,7 @@ public sealed class MDisc : DataBase
         type = (EDiscType)row.Int(3);
         mSkillId = row.OptionalInt(4);
         value = row[5];
-        valueType = row.OptionalInt(6);
+        valueType = (EValueType)row.OptionalInt(6);
         valueTarget = (EDiscTargetType)row.OptionalInt(7);
         sellPrice = row.OptionalInt(8);
         rarity = row.OptionalInt(9);
@@ -75,7 +73,7 @@ public sealed class MDisc : DataBase
     /// How much the disc adds to what it raises. If the table has a range or a list, one number of it is picked, and is always
     /// the same for a unit.
     /// </summary>
-    public float GetCalculateValue(int unitId, float baseValue) => (EValueType)valueType switch
+    public float GetCalculateValue(int unitId, float baseValue) => valueType switch
     {
         EValueType.DECIMAL => TypedValue.Decimal(value) * baseValue / 100,
         EValueType.INTEGER => TypedValue.Integer(value),

@@ -51,6 +51,7 @@ public sealed class MNpcRole : DataBase
         isHard = row.NumberFlag(9);
         prologue_chapter_id = row.Int(10);
 
+        // A table may end here. Then its characters have no introduction.
         if (row.ColumnCount > ProfileColumns) DecodeIntroduction(row);
     }
 

@@ -25,12 +25,16 @@ public sealed class MDungeonQuest : MQuestStaging
     public int m_enemy_id_boss { get; private set; }
     public int clear_reward_player_exp { get; private set; }
     public string scene { get; private set; } = "";
+
+    /// <summary>The chance in per cent that the last wave drops its own treasure box.</summary>
     public float last_wave_drop_rate { get; private set; }
     public int last_wave_drop_treasure_box_id { get; private set; }
     public int treasure_box_id_1 { get; private set; }
     public int treasure_box_id_2 { get; private set; }
     public int treasure_box_id_3 { get; private set; }
     public int treasure_box_id_4 { get; private set; }
+
+    // The chances in per cent that a wave drops these four boxes.
     public float drop_box_1_rate { get; private set; }
     public float drop_box_2_rate { get; private set; }
     public float drop_box_3_rate { get; private set; }

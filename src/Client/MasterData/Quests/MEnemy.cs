@@ -27,6 +27,8 @@ public sealed class MEnemy : DataBase
     [AttName("fire_pos")] public Vector3 firePos { get; private set; }
 
     [AttName("image_resource_name")] public string imageResourceName { get; private set; } = "";
+
+    /// <summary>Roughly the chance in per cent that the enemy's blows hit, before buffs and discs change it.</summary>
     [AttName("m_hit")] public int mHit { get; private set; } = 100;
 
     /// <summary>Whether the enemy can choose its target at random.</summary>
@@ -105,7 +107,8 @@ public sealed class MEnemy : DataBase
     }
 
     /// <summary>
-    /// The weight of a skill when the enemy chooses one. If the table has weights, but none for this skill, it is 0.
+    /// The weight of a skill when the enemy chooses one. It is <see cref="EvenWeight"/> if the enemy has no weights at all, or if
+    /// the skill isn't one of its own. If there are weights, but too few for this skill, it is 0.
     /// </summary>
     public float RateOf(MSkillData skill)
     {
@@ -114,7 +117,10 @@ public sealed class MEnemy : DataBase
         return mActiveSkillRates.ElementAtOrDefault(place);
     }
 
-    /// <summary>Fills the lists of skills and weights of a raid boss from the members that its row has filled.</summary>
+    /// <summary>
+    /// Fills the lists of skills and weights of a raid boss from the members that its row has filled. A weight of 0 is left out,
+    /// so that the next weight takes its place.
+    /// </summary>
     internal void ListBoundSkills()
     {
         mPassiveSkillIds = NonZero(m_passive_skill_id_1, m_passive_skill_id_2, m_passive_skill_id_3);

@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 public abstract class MMission : DataBase
 {
-    // The same values as those of the base class, whose names have small letters.
     public int Id => id;
     public string Name => name;
     public string Description => description;

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>An offer of the discount shop.</summary>
 public sealed class MDiscontShop : MDataCache
 {
+    private const int Gold = 5;
+
     public int id { get; private set; }
     public string name { get; private set; } = "";
     public string description { get; private set; } = "";
@@ -15,8 +17,7 @@ public sealed class MDiscontShop : MDataCache
     public int max_player_rank { get; private set; }
     public int appearance_rate { get; private set; }
 
-    /// <summary>The currency of the price: 5, which is gold, for all offers.</summary>
-    public int price_type => 5;
+    public int price_type => Gold;
 
     public MDisc? mDiscProduct =>
         m_resource_type_id_product == MResourceType.Disc ? MasterDataManage.GetMasterData<MDisc>(m_id_product) : null;

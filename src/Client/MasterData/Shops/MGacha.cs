@@ -29,6 +29,7 @@ public sealed class MGacha : DataBase
     /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
     [AttName("unit_banners")] public Dictionary<string, string> bannerDir { get; private set; } = [];
 
+    /// <summary>How many seconds a limited gacha still lasts. The game goes by <see cref="finalEndTime"/> instead.</summary>
     public int surSecend { get; init; }
 
     /// <summary>How often the player can still draw from the gacha, if it is limited.</summary>
@@ -66,11 +67,10 @@ public sealed class MGacha : DataBase
         probabilityDesc = row[12];
         url = row.List(13);
         mIdRepresentatives = row[14];
+        bannerDir = row.Pairs(15);
         gachaTitleBanner = row[16];
         webPageUrl = row[17];
         isShowLimiteTime = row.OptionalNumberFlag(18);
-        bannerDir = row.Pairs(15);
-
         multipleFlg = row.ColumnCount > 19 && row.NumberFlag(19);
     }
 

@@ -9,6 +9,8 @@ public sealed class MPVPShop : MDataCache
     public string description { get; private set; } = "";
     public string imageResourceName { get; private set; } = "";
     public string effectResourceName { get; private set; } = "";
+
+    /// <summary>The price in medals.</summary>
     public int price { get; private set; }
     [AttName("m_resource_type_id")] public int mResourceTypeidProduct { get; private set; }
     [AttName("m_id")] public int mIdProduct { get; private set; }

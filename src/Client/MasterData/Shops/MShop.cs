@@ -13,6 +13,7 @@ public sealed class MShop : MDataCache
     /// </summary>
     public int product_type { get; private set; }
 
+    /// <summary>How many purchases the limit allows, or 0 if there is no limit.</summary>
     public int limit { get; private set; }
 
     /// <summary>The unit of the limit's period: 1 for a day, 2 for a week, 3 for a month.</summary>

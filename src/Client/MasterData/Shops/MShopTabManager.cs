@@ -25,12 +25,15 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
         shopTabList[entry.tab].Add(entry);
     }
 
-    /// <summary>The labels of the tabs, in the order in which the table first names them.</summary>
+    /// <summary>
+    /// The labels of the tabs, in the order in which the table first names them. <see cref="GetShopDataList"/> can have another
+    /// order.
+    /// </summary>
     public List<string> GetShopTabNameList() => shopTabLableList;
 
     /// <summary>The entries of all tabs, ordered by the tabs' numbers.</summary>
     public List<List<MShop>> GetShopDataList() =>
-        shopDataList ??= [.. shopTabList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => shopTabList[tab])];
+        shopDataList ??= [.. shopTabList.Keys.Order().Select(tab => shopTabList[tab])];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
@@ -38,6 +41,8 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
     public List<MShop>? GetShopDataListOfTable(int tab)
     {
         if (shopTabList.TryGetValue(tab, out var entries)) return entries;
+
+        // This is for developers: only a faulty table lacks a tab for which the game asks.
         MessageBoxManage.ShowOneBtnPopup($"没有找到对应的商店数据 : tab = {tab}", enterLabel: "");
         return null;
     }

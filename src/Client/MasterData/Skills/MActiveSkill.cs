@@ -11,6 +11,7 @@ public sealed class MActiveSkill : MSkillData
     /// <summary>The cooldown in seconds.</summary>
     public float waitTime { get; private set; }
 
+    /// <summary>The skill's rank among others. The battle doesn't go by it.</summary>
     public int priority { get; private set; }
 
     public string conditionValue { get; private set; } = "";
@@ -61,6 +62,7 @@ public sealed class MActiveSkill : MSkillData
         }
     }
 
+    // Reads the columns that count for a child skill too.
     private void DecodeAction(TableReader row)
     {
         priority = row.OptionalInt(4);

@@ -18,7 +18,10 @@ public class MSkillData : DataBase
     public int mElementalId { get; protected set; }
 
     public int mEffectId { get; protected set; }
+
+    /// <summary>The range of the skill's effects. Nothing in the game uses it.</summary>
     public int mEffectRange { get; protected set; }
+
     public ESkillTargetType targetType { get; protected set; }
 
     /// <summary>How many targets the skill has. 99 stands for the whole side.</summary>
@@ -53,7 +56,7 @@ public class MSkillData : DataBase
     public EDependType dependValue { get; protected set; }
 
     /// <summary>The user's stat from which damage or healing is computed. It is unknown for a skill that does neither.</summary>
-    public EDependType Power => skillFactor > 0 ? dependValue : EDependType.UNKNOWN;
+    public EDependType PowerStat => skillFactor > 0 ? dependValue : EDependType.UNKNOWN;
 
     public string actionAttack { get; protected set; } = "";
 

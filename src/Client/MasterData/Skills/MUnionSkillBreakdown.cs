@@ -34,7 +34,7 @@ public sealed class MUnionSkillBreakdown : MDataCache
         mUnionSkillId = row.Int(1);
         int[] values = Array.ConvertAll(
             row.List(2), item => int.TryParse(item, out int value) ? value : throw row.Broken(2, "ids"));
-        Array.Sort(values, MasterDataManage.sortFun);
+        Array.Sort(values);
         mUnitId = string.Join(',', values);
         type = row.Int(3);
         effectIcons = row.List(4);

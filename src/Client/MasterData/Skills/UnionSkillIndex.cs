@@ -28,6 +28,8 @@ internal sealed class UnionSkillIndex
         {
             if (Find(row.type, row.mUnitId) is { } first)
                 throw new TableException(row.Line, $"breakdown {row.id} repeats the group {row.mUnitId} of breakdown {first.id}");
+
+            // A row of an unknown type is left out, since no group of units could ask for it.
             IndexOf(row.type)?.Add(row.mUnitId, row);
         }
     }
@@ -40,6 +42,7 @@ internal sealed class UnionSkillIndex
     /// All groups of two or more of these values. The values of a group are joined by commas. For more than four values there are
     /// no groups, because no team has so many units.
     /// </summary>
+    /// <param name="values">They must be sorted if the groups are to be keys for <see cref="Find"/>.</param>
     public static List<string> Groups(int[] values)
     {
         if (values.Length > MostUnits) return [];

@@ -50,7 +50,7 @@ public sealed class MUnit : MDataCache
     public int mUnitAtlasId => mUnitBase.mUnitIdAtlas;
     public int mUnitCategoryId => mUnitBase.mUnitCategoryId;
 
-    // A unit has only two recordings for these four occasions.
+    // A unit has no sounds made for these four occasions. It shouts as in an attack, or introduces itself.
     public string? shoutSound => mUnitBase.shoutSound;
     public string? exclusiveSound => mUnitBase.shoutSound;
     public string victorySound => mUnitBase.serifVoice;
@@ -73,7 +73,7 @@ public sealed class MUnit : MDataCache
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 
     /// <summary>The stat from which the damage of the ordinary attack is computed.</summary>
-    public EDependType? Power => skillB?.Power;
+    public EDependType? PowerStat => skillB?.PowerStat;
 
     public MSkillData? skillC => field ??= SkillOf(mUnitBase.mDiscIdSkillC);
 

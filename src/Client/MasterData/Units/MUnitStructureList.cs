@@ -71,6 +71,7 @@ public sealed class MUnitStructureList : DataBase
 
     private void DecodeContinuations(TableReader row)
     {
+        // A row without a path continues the last model even if the row has an id. So ReadContinuation can't be used here.
         var model = this;
         while (row.Read())
         {

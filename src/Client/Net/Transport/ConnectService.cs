@@ -40,6 +40,8 @@ public static class ConnectService
     {
         if (RemoteManager.PVPRemoter is not { } pvp) return;
         pvp.Stop();
+
+        // A match ends with its connection. So its requests end too, while those of other connections are sent again.
         SentRequests.EndAllOn(pvp);
     }
 

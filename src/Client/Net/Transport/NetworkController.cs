@@ -67,7 +67,7 @@ public sealed class NetworkController : Component
     /// </summary>
     public void OnDestroy()
     {
-        // A game that had given up doesn't listen for network errors any more.
+        // A game that had given up doesn't listen for network errors any more. For any other game this changes nothing.
         ListenForNetworkError();
         ConnectService.CloseAll();
         NoReturnSendServiceAPI.isLoginSuccess = false;
@@ -176,6 +176,7 @@ public sealed class NetworkController : Component
         GameReconnection();
     }
 
+    // Notices that the machine has lost its network, or has it again.
     private void CheckAPPStatus()
     {
         var isReachable = Device.IsNetworkReachable;

@@ -45,6 +45,7 @@ internal sealed class CacheFile(string path)
     /// </summary>
     public void Save(XElement root)
     {
+        // The player's texts may contain control characters and line breaks. They have to be the same when the file is read.
         var text = new StringBuilder();
         var layout = new XmlWriterSettings
         {

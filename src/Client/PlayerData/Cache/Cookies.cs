@@ -71,6 +71,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>Whether there is an account, but the key that decrypts it is lost.</summary>
     public bool IsLocked => IsNewUser() && HasAccount;
 
+    /// <summary>Whether the player is at the beginning of the tutorial, with its first battle still to come.</summary>
     public bool IsFirstBattleBegin()
     {
         // The preference has the step that the tutorial has reached in this profile. Before the first step it is 0.

@@ -16,6 +16,7 @@ public static class ReplyReading
         public string TextOrKept(string key, string kept) => json.ContainsKey(key) ? json.Text(key, "") : kept;
     }
 
+    // A value of a wrong kind makes JsonNode throw an InvalidOperationException, and a repeated key an ArgumentException.
     public static bool IsMalformed(Exception error) =>
         error is FormatException or OverflowException or KeyNotFoundException or InvalidOperationException or JsonException
             or ArgumentException;

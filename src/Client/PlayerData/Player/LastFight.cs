@@ -55,7 +55,6 @@ public sealed class LastFight(JsonObject data)
         }
     }
 
-    // For a match the energy is always 0, so it doesn't matter which one this names.
     private string EnergyKey => type switch
     {
         Quest => "moneyStamina",

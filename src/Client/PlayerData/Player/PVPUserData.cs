@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A participant of a live match: the player, the partner or an opponent.</summary>
+/// <summary>A participant of a live match, or a player in the lists of the PVP lobby.</summary>
 public sealed class PVPUserData : KnownPlayer
 {
     public PVPUserData()

@@ -9,6 +9,8 @@ public sealed record PlayerCard
     public string Name { get; init; } = "";
     public int Gender { get; init; }
     public int Rank { get; init; }
+
+    /// <summary>The type of the account: 3 or 4 for an official one, and less for an ordinary player.</summary>
     public int Type { get; init; }
 
     public string IconUrl { get; init; } = "";

@@ -113,8 +113,8 @@ public sealed class Tips : Component
         SkillTipsCont.Transform.Size = skillParam;
         Place(icon.Transform, skillIconParam);
         nameTxt.Value = skill?.name ?? "";
-        powerTxt.Owner.Parent!.SetActive(skill is { Power: not EDependType.UNKNOWN });
-        powerTxt.Value = LanguageManager.Get(skill?.Power == EDependType.MAGIC ? "moli" : "gongji");
+        powerTxt.Owner.Parent!.SetActive(skill is { PowerStat: not EDependType.UNKNOWN });
+        powerTxt.Value = LanguageManager.Get(skill?.PowerStat == EDependType.MAGIC ? "moli" : "gongji");
         LabelTxt.Value = skill is null ? "" : skill.description + CooldownText(skill, request.skillCD);
         UIIconFactory.GetSkillIcon(skill, icon);
         Tighten(SkillTipsCont, closeBtn);

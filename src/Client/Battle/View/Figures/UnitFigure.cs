@@ -44,6 +44,9 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     /// <summary>The present place of the unit's feet.</summary>
     public Vector3 Ground => body.Transform.Position;
 
+    /// <summary>The spot on the floor below the unit, which may be leaping.</summary>
+    public Vector3 FloorBelow => Ground with { Y = 0 };
+
     public Vector3 Top
     {
         get
@@ -115,7 +118,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         // A fallen unit can be touched only as a possible target, for a resurrection.
         touchBox.Enabled = IsStanding || (body.ActiveSelf && Unit.isTarget);
         buffs.Follow();
-        if (bossRing != null) bossRing.Transform.Position = Ground with { Y = 0 };
+        if (bossRing != null) bossRing.Transform.Position = FloorBelow;
         FollowCondition();
         FollowLight();
     }

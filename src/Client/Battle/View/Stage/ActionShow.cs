@@ -51,6 +51,7 @@ internal sealed class ActionShow
 
     public IEnumerable<Wait> Play()
     {
+        // If no attacker is standing any more, there is nothing to show. SkillEmitter lands the hits and ends the action anyway.
         if (performers.Count > 0)
         {
             yield return Wait.For(StepOut());
@@ -94,7 +95,6 @@ internal sealed class ActionShow
 
     private void Announce()
     {
-        // The cut-in is shown only while the effects of the camera are switched on.
         if (GlobalManager.GetInstance() is { isSkillCameraEffectOpen: true, isCameraEffectOpenDebug: true })
             BattleUIManage.Running.Get<DrawnCanvas>()?.blowCutIn.Announce(action);
 

@@ -10,7 +10,7 @@ internal static class ActionSpots
     public const float OpenDepth = -0.4f;
 
     private const float Step = 0.22f;
-    private const float CastingLine = 0.15f, CastersApart = 0.62f;
+    private const float FirstCasterFromMiddle = 0.15f, CastersApart = 0.62f;
 
     // In screen units. The middle winner stands CheerLine below the upper edge, and each further one CheerRise higher.
     private const float CheerSpacing = 220, CheerWidth = 900, CheerLine = 556, CheerRise = 28;
@@ -29,7 +29,7 @@ internal static class ActionSpots
     public static Vector3 ForCasting(UnitFigure unit, int index)
     {
         if (unit.IsBoss) return StepAhead(unit);
-        var fromMiddle = CastingLine + index * CastersApart * unit.Size;
+        var fromMiddle = FirstCasterFromMiddle + index * CastersApart * unit.Size;
         return new Vector3(-unit.Facing * fromMiddle, 0, OpenDepth + index * Nearer);
     }
 

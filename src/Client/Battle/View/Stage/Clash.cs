@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 /// <param name="TargetSpot">The spot to which the target leaps, or null when the targets stay in their places.</param>
 internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot = null)
 {
-    private const float HeroReach = 0.58f, LeastReachBeyondEdge = 0.22f, GapAfterLeap = 0.18f;
+    private const float Reach = 0.58f, LeastReachBeyondEdge = 0.22f, GapAfterLeap = 0.18f;
 
     // A unit that stands at least this far behind a spot isn't in the way there.
     private const float RowDepth = 1;
@@ -35,7 +35,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     // The spot from which the attacker can just reach something at the aim.
     private static Vector3 SpotBefore(UnitFigure attacker, Vector3 aim, float targetHalfWidth)
     {
-        var distance = Math.Max(HeroReach * attacker.Size, attacker.HalfWidth + LeastReachBeyondEdge) + targetHalfWidth;
+        var distance = Math.Max(Reach * attacker.Size, attacker.HalfWidth + LeastReachBeyondEdge) + targetHalfWidth;
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
     }
 

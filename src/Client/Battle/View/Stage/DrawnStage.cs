@@ -36,7 +36,7 @@ public sealed class DrawnStage : Component, IBattleStage
         mapTint = tint;
         scenery?.Art?.Prepare();
         Effects.Prepare();
-        PrepareLaterWaves();
+        PrepareEnemies();
         return map;
     }
 
@@ -62,8 +62,7 @@ public sealed class DrawnStage : Component, IBattleStage
         var unit = subject as UnitFigure ?? target.Get<UnitFigure>();
         var style = unit == null ? new EffectStyle(EElementalType.unknown) : unit.OwnStyle;
 
-        // The effect is played on the floor, even while the unit leaps.
-        var position = unit == null ? target.Transform.Position : unit.Ground with { Y = 0 };
+        var position = unit == null ? target.Transform.Position : unit.FloorBelow;
         Effects.Play(effect, position, style);
     }
 
@@ -97,8 +96,8 @@ public sealed class DrawnStage : Component, IBattleStage
         scenery?.Tint = mapTint * Color.Lerp(Color.White, LightDuringSkill, darkness);
     }
 
-    // Paints the enemies of later waves, so that no wave begins with a long frame. Invisible models keep the paintings in memory.
-    private void PrepareLaterWaves()
+    // Paints the enemies of all waves, so that no wave begins with a long frame. Invisible models keep the paintings in memory.
+    private void PrepareEnemies()
     {
         if (BattleData.GetInstance().questData is not BattleNPCQuestData quest) return;
         var wings = new SceneObject("Wings", Owner);
@@ -109,9 +108,9 @@ public sealed class DrawnStage : Component, IBattleStage
         {
             var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
 
-            // Prepare is told how high a hero with the same scale would be on the screen.
-            var heroHeight = StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize;
-            model?.Figure.Prepare(heroHeight);
+            // The enemy is painted in the largest size in which it can be seen. A hero of the same scale serves as the measure.
+            var largestScale = structure.zoom * StageLens.LargestSize;
+            model?.Figure.Prepare(heroHeight: StageLens.NearestHeroHeight * largestScale);
         }
     }
 }

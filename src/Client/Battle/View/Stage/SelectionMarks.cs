@@ -32,7 +32,7 @@ internal sealed class SelectionMarks : Component
         friendRing?.Owner.SetActive(friend != null);
         if (friend != null && friendRing?.Transform is { } ring)
         {
-            ring.Position = friend.Ground with { Y = 0 };
+            ring.Position = friend.FloorBelow;
             ring.LocalScale = new Vector3(friend.Size);
         }
 
@@ -51,7 +51,7 @@ internal sealed class SelectionMarks : Component
         // When another enemy is marked, the ring begins large and shrinks.
         var pop = float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
         var width = Math.Max(LeastRingWidth * enemy.Size, RingPerHalfWidth * enemy.HalfWidth) * pop;
-        enemyRing.Transform.Position = enemy.Ground with { Y = 0 };
+        enemyRing.Transform.Position = enemy.FloorBelow;
         enemyRing.Transform.LocalScale = new Vector3(width * Canvas.UnitsPerWorldUnit / enemyRing.Sprite!.Size.X);
         enemyRing.Transform.LocalAngles = new Vector3(90, 0, sinceMarked * DegreesPerSecond);
     }

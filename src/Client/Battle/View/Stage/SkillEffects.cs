@@ -121,7 +121,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         stage.Effects.LightFloor(target.Ground, ElementOf(performers[0]));
         stage.Camera.Shake(JitterStrength, action.Skill.attackJitterTime * Millisecond);
 
-        // A unit that is hit stands still for a moment. An attacker who strikes it from near does the same.
+        // The target stands still for a moment when it flinches. An attacker who strikes it from near has to do the same.
         var isStruckFromNear = action.Skill.skillEmitterType == SkillEmitterType.Rival;
         if (isStruckFromNear) performers[0].StandStill(HitStopSeconds);
     }

@@ -16,6 +16,8 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         ApiPaths.ARENA_BATTLE_END,
         ("battleResult", TypeOf(isWin)),
         ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
+
+        // The server doesn't read these two. It knows itself whether a boost is running.
         ("expIncreaseRate", BattleUIManage.instance?.expIncreaseRate),
         ("goldIncreaseRate", BattleUIManage.instance?.goldIncreaseRate),
         ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));

@@ -39,8 +39,13 @@ public sealed class ArenaQueryRankApi : ServiceAPI
 
     private static List<ArenaRankPlayerData> Read(JsonArray players)
     {
-        var rows = players.FromTexts<ArenaRankPlayerData>((row, text) => row.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
+        var rows = players.FromTexts<ArenaRankPlayerData>(ReadRow);
+
+        // A reply with players always has a rankStartIndex.
         foreach (var (index, row) in rows.Index()) row.rank = Arena.rankStartIndex + index + 1;
         return rows;
     }
+
+    // The server sends each player as a text that contains JSON.
+    private static void ReadRow(ArenaRankPlayerData row, string json) => row.ReadData(JsonNode.Parse(json)?.AsObject() ?? []);
 }

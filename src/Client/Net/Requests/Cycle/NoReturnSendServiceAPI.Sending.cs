@@ -9,7 +9,7 @@ public abstract partial class NoReturnSendServiceAPI
     /// </summary>
     internal event Action? Unheard;
 
-    /// <summary>Whether the request hasn't been sent yet, and a new day can still stop it.</summary>
+    /// <summary>Whether a new day can still stop the request before it is sent for the first time.</summary>
     internal bool AwaitsNewDayCheck => checkNewDay && !SentRequests.Contains(this);
 
     private bool MustWait => SceneConstant.networkController?.Owner.GetAll<NoReturnSendServiceAPI>()

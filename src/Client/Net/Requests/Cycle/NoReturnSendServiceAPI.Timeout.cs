@@ -44,6 +44,7 @@ public abstract partial class NoReturnSendServiceAPI
             return;
         }
 
+        // Before the login, nothing is sent again: two registrations could make two players.
         if (isLoginSuccess)
         {
             var isSentAgain = FollowConnection();

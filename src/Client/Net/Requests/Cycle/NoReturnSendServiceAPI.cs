@@ -45,7 +45,10 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Whether the wait panel stays up after the reply, for another request or a view that follows at once.</summary>
     public bool isMerge { get; set; }
 
-    /// <summary>Whether the reply has come, or can't come any more.</summary>
+    /// <summary>
+    /// Whether the component is gone, because the reply has come or can't come any more. Without <see cref="isAutoKill"/> it
+    /// stays after the reply, and this is false.
+    /// </summary>
     public bool IsDone => IsGone;
 
     /// <summary>Who has asked for the request, or null if the game sends it for itself.</summary>

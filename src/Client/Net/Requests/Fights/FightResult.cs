@@ -39,7 +39,7 @@ public sealed record FightResult(JsonObject Fields)
     /// <summary>The number that the server has given the fight.</summary>
     public string? Fight => Fields[FightKey]?.AsText();
 
-    private static string StorageKey => $"{nameof(FightResultApi)}{SendingAccount.PlayerId}";
+    private static string StorageKey => $"FightResultApi{SendingAccount.PlayerId}";
 
     /// <summary>Makes the result of the fight that is under way.</summary>
     public static FightResult At(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)

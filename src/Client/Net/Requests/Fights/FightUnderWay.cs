@@ -25,8 +25,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight is under way, and a new day can't stop it any more. Before that, the fight must
-    // not count as open, because a new day stops no request while a fight is open.
+    // Whether the request that starts the fight was sent and isn't answered yet. While a fight is open, a new day stops no
+    // request. So if the fight counted as open before the request is sent, a new day couldn't stop this request either.
     private bool IsStarting => startRequest is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>

@@ -35,7 +35,8 @@ public abstract class GuildRequest : ServiceAPI
         : null;
 
     /// <summary>
-    /// Whether a reply says that a guild has taken the player in. Only then it describes the guild's master in full.
+    /// Whether a reply says that a guild has taken the player in, and describes the guild's master in full. If the master has no
+    /// main unit, this is false.
     /// </summary>
     protected static bool IsAccepted(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
 

@@ -64,7 +64,7 @@ public sealed class LoginAPI : ServiceAPI
                 SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.REGISTER;
                 GoOn();
                 break;
-            case ApiInfoCode.PlayedElsewhere:
+            case ApiInfoCode.NewerLogin:
                 EndGame();
                 break;
             case ApiInfoCode.UnknownAccount:

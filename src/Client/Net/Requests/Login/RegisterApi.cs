@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class RegisterApi : ServiceAPI
 {
-    private const int Android = 2, NoSns = -1;
+    private const int NoSns = -1;
 
     public void RequestRegister(string name, int sex, int snsType = NoSns, string snsID = "", string snsURl = "")
     {
@@ -11,7 +11,7 @@ public sealed class RegisterApi : ServiceAPI
         var hasSns = snsType != NoSns;
         Launch(
             ApiPaths.PLAYER_REGISTER,
-            ("name", name), ("platform", Android), ("deviceToken", Device.Id), ("gender", sex),
+            ("name", name), ("platform", UpdateInfoManager.platForm), ("deviceToken", Device.Id), ("gender", sex),
             ("snsType", hasSns ? snsType : null), ("snsId", hasSns ? snsID : null), ("iconUrl", hasSns ? snsURl : null));
     }
 

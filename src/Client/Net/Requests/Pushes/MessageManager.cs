@@ -23,10 +23,7 @@ public static class MessageManager
         [EMessageType.PVP_CANCEL_INVITATION_EVENT] = EngineEventType.PVP_CANCEL_INVITER_EVENT,
     };
 
-    /// <summary>Nothing in the game fills or reads this.</summary>
     public static ref JsonObject? OfflineString => ref Offline.Value;
-
-    /// <inheritdoc cref="OfflineString"/>
     public static Dictionary<int, MessageEntity>? applyTerm => Applied.Value;
 
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
@@ -138,7 +135,7 @@ public static class MessageManager
     {
         MessageType = type,
         SendTime = message.Long("createdTime", 0),
-        ReceiveMessage = message["content"]?.AsText(),
+        ReceiveMessage = message["content"]?.AsText(), // If the content is an object, this is its JSON.
         ReceiverID = message.Int("applyPlayerId", 0),
     };
 

@@ -23,12 +23,12 @@ public sealed partial class RaidEventApi
     /// <summary>What a fight has brought, as the server has sent it.</summary>
     public JsonObject Result { get; private set; } = [];
 
-    private static JsonObject ResultOf(ResponseModel reply) => reply.API_INFO.Object("result") ?? reply.API_INFO;
+    private static JsonObject AnswerOf(ResponseModel reply) => reply.API_INFO.Object("result") ?? reply.API_INFO;
 
     private static T FromText<T>(JsonNode text) where T : class, new() =>
         GameUtilTool.Decode(new T(), JsonNode.Parse(text.AsText())!.AsObject());
 
-    private static void ReadStanding(ResponseModel reply) => Raid.ReadStanding(ResultOf(reply));
+    private static void ReadStanding(ResponseModel reply) => Raid.ReadStanding(AnswerOf(reply));
 
     private static List<RaidEventRankData> RowsOf(JsonObject result, int startIndex)
     {
@@ -54,7 +54,7 @@ public sealed partial class RaidEventApi
 
     private void GetRankListBack(ResponseModel reply, int startIndex)
     {
-        var result = ResultOf(reply);
+        var result = AnswerOf(reply);
         if (result["selfJson"] is { } self)
         {
             OwnRank = FromText<RaidEventRankData>(self);
@@ -69,7 +69,7 @@ public sealed partial class RaidEventApi
 
     private void GetOwnRankListBack(ResponseModel reply)
     {
-        var result = ResultOf(reply);
+        var result = AnswerOf(reply);
         Ranks = RowsOf(result, result.Text("rankStartIndex", "").ToInt());
         if (Ranks.Find(row => row.id == Raid.SocietyId) is not { } own) return;
         OwnRank = own;
@@ -93,11 +93,11 @@ public sealed partial class RaidEventApi
         // For each reason the reply has an object, whose values are lists of rewards.
         Awards = [..
             from reason in Reasons
-            from member in ResultOf(reply)[$"{reason}"] as JsonObject ?? []
+            from member in AnswerOf(reply)[$"{reason}"] as JsonObject ?? []
             from award in (member.Value as JsonArray ?? []).OfType<JsonObject>()
             select new RaidAwardData(award) { mType = reason }];
         Raid.NoteCollected(ids);
     }
 
-    private void FightEndBack(ResponseModel reply) => Result = ResultOf(reply);
+    private void FightEndBack(ResponseModel reply) => Result = AnswerOf(reply);
 }

@@ -115,7 +115,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
         var isToldElsewhere = IsOutdated || (reportsFight && ApiInfoCode.IsServersFault(responseModel.code));
         if (isToldElsewhere) Refuse();
-        else ShowFightPopup(FailCode, Refuse, afterFight: reportsFight);
+        else RaidEventManager.ShowFightPopup(FailCode, Refuse, afterFight: reportsFight);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) => read?.Invoke(responseModel);

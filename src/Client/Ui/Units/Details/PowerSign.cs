@@ -6,11 +6,11 @@ public sealed class PowerSign : Component
     /// <summary>The stat beside which the mark is placed.</summary>
     public EDependType stat;
 
-    public void Show(UserUnitData? unit) => Owner.SetActive(unit?.mUnitData?.Power == stat);
+    public void Show(UserUnitData? unit) => Owner.SetActive(unit?.mUnitData?.PowerStat == stat);
 
     public void Show(UserUnitData? wearer, MDisc? disc)
     {
-        stat = disc?.Power ?? EDependType.UNKNOWN;
+        stat = disc?.PowerStat ?? EDependType.UNKNOWN;
         Show(wearer);
     }
 }

@@ -54,7 +54,7 @@ internal sealed class Account
     public void GoOn(long game)
     {
         // The number can be higher than the stored one if the store was lost meanwhile, and an older copy has taken its place.
-        Refusal.Unless(game >= Game, ApiInfoCode.PlayedElsewhere);
+        Refusal.Unless(game >= Game, ApiInfoCode.NewerLogin);
         Game = game;
     }
 

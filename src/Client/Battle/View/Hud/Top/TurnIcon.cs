@@ -9,7 +9,7 @@ public sealed class TurnIcon : Component
     private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, GlidePerSecond = 14;
 
     // Values of Wait for units whose turn it is.
-    private const float Acting = -3, LinedUp = -2, Offered = -1;
+    private const float Acting = -3, LinedUp = -2, AwaitingChoice = -1;
 
     private static readonly Color Ally = Color.FromRgb(0x37D6C6), Foe = Color.FromRgb(0xFF4468);
 
@@ -33,7 +33,7 @@ public sealed class TurnIcon : Component
             var logic = Unit.mUnitLogic;
             if (Unit.IsActing) return Acting;
             if (logic.status == UnitLogicActionStatus.LineUpAttack) return LinedUp;
-            if (logic == BattleManage.GetInstance()?.Queue?.GetContextHero()) return Offered;
+            if (logic == BattleManage.GetInstance()?.Queue?.GetContextHero()) return AwaitingChoice;
 
             // It is unknown when a frozen or sleeping unit will act.
             if (logic.status == UnitLogicActionStatus.BeingControlled) return float.MaxValue;
@@ -84,7 +84,7 @@ public sealed class TurnIcon : Component
         }
 
         place = index;
-        waiting.SetActive(Wait == Offered);
+        waiting.SetActive(Wait == AwaitingChoice);
         var share = Math.Min(1, GlidePerSecond * Clock.UnscaledDelta);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, target, share);
         Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, scale, share);

@@ -8,6 +8,7 @@ public sealed class FloatingText : Moment
 
     private const float ScreenMargin = 8;
 
+    /// <summary>The part that holds the words. The text's clip scales and lifts it.</summary>
     [Wired] public Transform body = null!;
 
     /// <summary>The number or the name, and a word that explains the number, such as that it was a critical hit.</summary>
@@ -70,7 +71,6 @@ public sealed class FloatingText : Moment
         var reach = layer.Width / 2 - ScreenMargin - letters.Max.X * Transform.LocalScale.X;
         Transform.SnapTo(place with { X = Math.Clamp(place.X, -reach, reach) });
 
-        // Take returns how far up the text has to move to be clear of the older texts.
         var up = room.Take(Box);
         lift += up;
         Transform.LocalPosition += new Vector3(0, up, 0);

@@ -28,7 +28,7 @@ public sealed class FloatingTexts : Component
 
     public void Show(BattleHero unit, HpChange change)
     {
-        // A miss is shown even if it did no damage: as a 0, with a word that says that it was a miss.
+        // A miss only halves the damage. If nothing is left of it, a 0 is shown, with a word that says that it was a miss.
         if (change is { Amount: 0, IsMiss: false }) return;
         var look = LookOf(change);
         var total = Math.Abs(change.Amount);

@@ -27,7 +27,6 @@ public sealed class UnitPlate : Component
 
     public BattleHero Unit { get; private set; } = null!;
 
-    // The bars come when the unit has reached its place, and go when it dies.
     private bool HasBars => Unit is { HasFallen: false, mUnitLogic.isBoss: false, SecondsToEnter: 0 };
 
     private static bool HasPartner => BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null };

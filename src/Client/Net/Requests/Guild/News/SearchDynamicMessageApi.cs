@@ -1,9 +1,10 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
 /// <summary>Fetches what has happened to the player's guild membership.</summary>
 public sealed class SearchDynamicMessageApi : ServiceAPI
 {
-    private const string ListKey = "societyDynamicMsgList";
     private const int TakenIn = 1;
 
     public void SearchMessage(bool showsWaitPanel)
@@ -16,9 +17,9 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (responseModel.API_INFO.Array(ListKey) is not { } list) return;
+        if (responseModel.API_INFO.Array("societyDynamicMsgList") is not { } list) return;
         var untold = 0;
-        foreach (var entry in responseModel.API_INFO.Objects(ListKey))
+        foreach (var entry in list.OfType<JsonObject>())
         {
             var news = new GuildMessage();
             news.Decode(entry);
