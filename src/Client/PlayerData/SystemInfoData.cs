@@ -68,6 +68,8 @@ public sealed class SystemInfoData
 
     public int arenaPvpRankCondition { get; set; }
     public string gaybarCondition { get; set; } = "";
+
+    /// <summary>Nothing in the game reads this. <see cref="specialDungeonCondition"/> opens all special stages.</summary>
     public string dungeonEventCondition { get; set; } = "";
     public string specialDungeonCondition { get; set; } = NoRequirement;
     public string societyCreateCondition { get; set; } = "";
@@ -130,7 +132,6 @@ public sealed class SystemInfoData
         maxFriendNum = msg.Int("maxFriendNum", maxFriendNum);
         loginBounsMinutes = msg.Int("loginBounsMinutes", 0);
 
-        // Without this setting, arena fights would have no time. But the server always sends it.
         arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0);
         string[] refills = msg.Text("gaybarRefreshTime", "").Split('-', StringSplitOptions.RemoveEmptyEntries);
         gaybarRefreshTimeS = Array.ConvertAll(refills, TimeToMinutes);

@@ -21,11 +21,11 @@ public sealed partial class PlayerData
 
         var energyBefore = (missionEn, arenaEn);
 
-        // Before the first update, no player is stored, and the rank counts as 1. Later, the stored player is this object.
-        int rankBefore = Store.playerData?.rank ?? 1;
+        // Before the first update, the rank is 0. That counts as 1, because a new player begins at rank 1 and hasn't risen.
+        int rankBefore = Math.Max(rank, 1);
 
-        // With this flag, setting a property such as the rank raises events. The records of other players raise none.
-        hasReadUpdate = true;
+        // From now on, setting a property such as the rank raises events.
+        isOfLoggedInPlayer = true;
         Decode(playerMsg);
         PresentBoxManager.GetInstance().NoteUpdate(hasRankRisen: rankBefore < rank);
         Store.playerData = this;
@@ -125,11 +125,12 @@ public sealed partial class PlayerData
         loginBonusSpecialCount = msg.IntOrKept("specialLoginCount", loginBonusSpecialCount);
         loginBonusBeginCount = msg.IntOrKept("noviceLoginCount", loginBonusBeginCount);
 
-        // These rates aren't kept. Without their keys there is no boost.
-        expIncreaseRate = msg.Float("expIncreaseRate", 1);
-        goldIncreaseRate = msg.Float("goldIncreaseRate", 1);
         expIncreaseEnd = msg.LongOrKept("expIncreaseEnd", expIncreaseEnd);
         goldIncreaseEnd = msg.LongOrKept("goldIncreaseEnd", goldIncreaseEnd);
+
+        // These three aren't kept. Without their keys there is no boost, and the player has taken no gift from the night stall.
+        expIncreaseRate = msg.Float("expIncreaseRate", 1);
+        goldIncreaseRate = msg.Float("goldIncreaseRate", 1);
         gaybarReceiveTime = msg.Long("gaybarReceiveTime", 0);
     }
 

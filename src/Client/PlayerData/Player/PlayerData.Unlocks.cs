@@ -125,7 +125,8 @@ public sealed partial class PlayerData
         return ((OpenLimiteType)limit.Int(0), limit.Int(1));
     }
 
-    // A quest counts as cleared if the furthest cleared quest has the same id or a higher one.
+    // A quest counts as cleared if the furthest cleared quest has the same id or a higher one. On hard, each chapter has its own
+    // furthest quest. The value 0 stands for no quest.
     private static bool IsMet(OpenLimiteType kind, int value) => kind switch
     {
         OpenLimiteType.nomal => (Store.npcBattleProcess?.normalProcess?.mQuestId ?? 0) >= value,

@@ -11,8 +11,7 @@ public sealed partial class PlayerData
 
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
-    // Whether ReadData was called. It is only called for the player who is logged in.
-    private bool hasReadUpdate;
+    private bool isOfLoggedInPlayer;
 
     public int playerId { get; set; } = UnknownId;
     public int platform { get; set; }
@@ -64,7 +63,7 @@ public sealed partial class PlayerData
     public int _missionEn { get; set; }
     public int _arenaEn { get; set; }
 
-    /// <summary>The number of penlights.</summary>
+    /// <summary>The number of penlights. It is 1000 until a reply has told it.</summary>
     public int raidEn { get; set; } = 1000;
     public long missionEnLastRecoveryTime { get; set; }
     public long arenaEnLastRecoveryTime { get; set; }
@@ -170,6 +169,8 @@ public sealed partial class PlayerData
         {
             if (IsOwn) GlobalEvent.inst.Dispatch(GlobalEventType.OnRankUp, _rank, value);
             _rank = value;
+
+            // Nothing in the game reads this preference.
             if (IsOwn && Preferences.GetInt("PlayerRank", -1) != value)
             {
                 Preferences.SetInt("PlayerRank", value);
@@ -228,8 +229,8 @@ public sealed partial class PlayerData
 
     private static DataManage Store => DataManage.GetInstance();
 
-    // DataManage.playerData can't decide this alone, because it is set only after the first update was read.
-    private bool IsOwn => hasReadUpdate || Store.playerData == this;
+    // ReadData needs the flag, because it stores this object only after it has read the first update.
+    private bool IsOwn => isOfLoggedInPlayer || Store.playerData == this;
 
     public void AddTutorialInfo(int id) => TutorialInfoValue = $"{id}";
 

@@ -46,17 +46,15 @@ public sealed partial class GameTimeManager
     public int ArenaIsOpen()
     {
         var now = GlobalManager.GetInstance().NowDateTime;
-
-        // As on a clock, only whole seconds count.
-        now = now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
         var daysUntilSunday = (arenaCountDay - (int)now.DayOfWeek) % arenaCountDay;
         var end = now.Date.AddDays(daysUntilSunday).AddHours(arenaEndHour);
-        double left = (end - now).TotalMinutes;
+        var secondsLeft = (int)Math.Ceiling((end - now).TotalSeconds);
+        var minutesLeft = secondsLeft / Minute;
 
-        // The server closes the arena from 22:00 to 23:00, but the client from 21:59 to 22:59: in the last minute, the result is
-        // rounded down to 0, which means open. The server still refuses a fight then.
-        const int minutesClosed = 61;
-        return left is > 0 and < minutesClosed ? (int)left : 0;
+        // The server closes the arena from 22:00 to 23:00, but the client from 21:59 to 22:59, because the minutes are rounded
+        // down. In the last minute, only the server refuses a fight.
+        const int minutesClosed = 60;
+        return minutesLeft is > 0 and <= minutesClosed ? minutesLeft : 0;
     }
 
     private static Span<char> Minutes(int timer, Span<char> room) => WithColons(room, timer / Minute, timer % Minute);

@@ -122,7 +122,6 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
     private void ReadStepTimes()
     {
-        hasStepTimes = true;
         if (DataManage.GetInstance().systemInfoData is not { } parameters)
         {
             Log.Err("systemInfoData is null!!");
@@ -131,5 +130,6 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
         ApChangeStepTime = Math.Max(1, parameters.missionEnRecoveryTimesPerPoint);
         AEChangeStepTime = parameters.arenaEnRecoveryTimesPerPoint;
+        hasStepTimes = true;
     }
 }

@@ -157,7 +157,7 @@ public sealed partial class UserUnitData
     {
         var unit = new UserUnitData { listType = UnitOrigin.Preview, unitId = -masterId, lv = level };
         unit.SetMUnitID(masterId);
-        unit.UIRefreshDiscUnit();
+        unit.RefreshSkill([]);
         return unit;
     }
 
@@ -206,7 +206,7 @@ public sealed partial class UserUnitData
         var enemy = raidBoss?.mEnemy ?? MasterDataManage.GetMasterData<MEnemy>(unitMId);
         if (enemy is null)
         {
-            isInit = false;
+            isInit = false; // So SetMUnitID can still read the values of a unit.
             return;
         }
 
@@ -242,8 +242,7 @@ public sealed partial class UserUnitData
     public void RefreshDiscUnitAttribute(List<DiscData> discList) => DiscLogic.StrengthenUnitAttribute(this, discList);
 
     /// <summary>
-    /// Sets <see cref="skills"/> to the ordinary attack, the special skill, the skills of the discs and the leader skill, in
-    /// this order.
+    /// Sets <see cref="skills"/> to the unit's skills B and C, the skills of the discs and the unit's skill A, in this order.
     /// </summary>
     public void RefreshSkill(List<DiscData> discList)
     {

@@ -9,6 +9,8 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class BelongingUpdates
 {
+    private const int NoElement = 0;
+
     private static DataManage Store => DataManage.GetInstance();
 
     public static void Discs(JsonArray list) =>
@@ -26,6 +28,9 @@ internal static class BelongingUpdates
             // Each update has all units. Those that the player hasn't looked at yet stay new.
             var seen = Store.unitList.Where(unit => !unit.isNew).Select(unit => unit.unitId).ToHashSet();
             units.ForEach(unit => unit.isNew = !seen.Contains(unit.unitId));
+
+            // The menu's badge goes when the player looks at any unit. Only further units bring it back, and not those that are
+            // still new.
             var badges = NewIconManager.GetInstance();
             if (!badges.UnitIsNew) badges.UnitIsNew = units.Count > Store.unitList.Count;
         }
@@ -51,16 +56,17 @@ internal static class BelongingUpdates
         Store.propList = items;
 
         var player = DataManage.Player;
-        player.ticketPlatinum = Tickets(0);
-        player.ticketRed = Tickets(1);
-        player.ticketBlue = Tickets(2);
-        player.ticketGreen = Tickets(3);
-        player.ticketWhite = Tickets(4);
-        player.ticketBlack = Tickets(5);
+        player.ticketPlatinum = Tickets(NoElement);
+        player.ticketRed = Tickets((int)EElementalType.fire);
+        player.ticketBlue = Tickets((int)EElementalType.water);
+        player.ticketGreen = Tickets((int)EElementalType.wind);
+        player.ticketWhite = Tickets((int)EElementalType.light);
+        player.ticketBlack = Tickets((int)EElementalType.dark);
 
-        int Tickets(int colour)
+        int Tickets(int element)
         {
-            var tickets = items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour);
+            var tickets = items.FindLast(
+                item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == element);
             return tickets?.num ?? 0;
         }
     }

@@ -49,7 +49,8 @@ internal static class MailUpdates
     {
         if (before == after) return;
 
-        // The screens count the mails in the joined list. So this list has to be made before they are told.
+        // The screens count the mails in the list of all mails, from players and from the system. So this list has to be made
+        // before they are told.
         Store.InitMailList();
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }

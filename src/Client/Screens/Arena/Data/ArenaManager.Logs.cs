@@ -28,9 +28,11 @@ public sealed partial class ArenaManager
     });
 
     /// <summary>The fights of the combat log, the oldest first. Entries that can't be read are left out.</summary>
-    public List<ArenaBattleLogData> GetLocalCombatLog() =>
-        new JsonArray([.. Entries(CombatLogKey, '|')]).FromTexts<ArenaBattleLogData>(
-            (fight, text) => fight.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
+    public List<ArenaBattleLogData> GetLocalCombatLog()
+    {
+        var entries = new JsonArray([.. Entries(CombatLogKey, '|')]);
+        return entries.FromTexts<ArenaBattleLogData>((fight, text) => fight.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
+    }
 
     private static string[] Entries(string key, char separator) =>
         Preferences.GetText(key).Split(separator, StringSplitOptions.RemoveEmptyEntries);

@@ -10,7 +10,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// <summary>The opponents of the current fight, one for each wave.</summary>
     public List<ArenaPlayerData> EnemyArenaDataList { get; set; } = [];
 
-    /// <summary>The arena class whose bonus wave is running, or null in any other wave.</summary>
+    /// <summary>The arena class whose bonus wave is running. It is always null, because no fight has a bonus wave now.</summary>
     public MArenaClass? nowWaveMData { get; set; }
 
     /// <summary>The seconds that are left for the fight.</summary>
@@ -49,7 +49,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public int selfIndex { get; set; } = -1;
 
     /// <summary>
-    /// The <see cref="rankStartIndex"/> of the page that was loaded last. It is −1 until the player first changes the page.
+    /// The <see cref="rankStartIndex"/> of the page that was loaded last. Until the player first pulls the list to change the
+    /// page it is −1, so the first pull always loads one.
     /// </summary>
     public int upStartIndex { get; set; } = -1;
 
@@ -90,8 +91,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     }
 
     /// <summary>
-    /// The text with which the ranking stores a team, such as "101^2001^30^4500^1#3001^^3005^^^|…". It has an entry for each
-    /// place of the team: the unit's fields, and after "#" the discs in its slots.
+    /// The text with which the ranking stores a team, such as "101^2001^30^4500^1#^3001^^3005^^|…". It has an entry for each
+    /// place of the team: the unit's fields, and after "#" the discs in its slots 0 to 4. Slot 0 is always empty.
     /// </summary>
     public static string CreateArenaUnitDiscStr(IEnumerable<UserUnitData?>? places) =>
         string.Join('|', (places ?? []).Select(unit => unit is null ? "" : ArenaTexts.RankingEntry(unit)));

@@ -10,6 +10,8 @@ public sealed class ArenaPlayerData : KnownPlayer
     public int playerId => Card.Id;
     public int arenaClass { get; set; } = 1;
     public int classExp { get; set; }
+
+    // The fights won and lost this week, the mean level of the team, and the most points from one fight. No screen shows them.
     public int cycleWin { get; private set; }
     public int cycleDefeat { get; private set; }
     public int fightVal { get; private set; }

@@ -50,12 +50,12 @@ public sealed class ArenaExpBar : Component
             // First the bar of the old class fills. Then the bar and the label begin again at 0 for the new class, even if the
             // label hasn't counted to the end of the old class yet.
             Run(
-                from: before.classExp, to: before.maxExp, before.maxExp,
-                then: () => Run(from: 0, to: now.classExp, now.maxExp, AnimationStep2));
+                from: before.classExp, to: before.maxExp, max: before.maxExp,
+                then: () => Run(from: 0, to: now.classExp, max: now.maxExp, then: AnimationStep2));
         }
         else
         {
-            Run(from: before.classExp, to: now.classExp, now.maxExp, AnimationStep2);
+            Run(from: before.classExp, to: now.classExp, max: now.maxExp, then: AnimationStep2);
         }
     }
 

@@ -160,10 +160,9 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // upStartIndex is the start of the page that was loaded last, or −1 until the player first changes the page. The reply
-        // may have changed rankStartIndex, for example to the page with the player's own place.
-        var hasChangedPage = Arena.upStartIndex >= 0;
-        if (hasChangedPage) Arena.upStartIndex = Arena.rankStartIndex;
+        // The reply may have led to another page, for example to the one with the player's own place.
+        var hasPulledBefore = Arena.upStartIndex >= 0;
+        if (hasPulledBefore) Arena.upStartIndex = Arena.rankStartIndex;
 
         // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium. The total is −1
         // then, because it is the index of the last row.
@@ -215,8 +214,7 @@ public sealed partial class ArenaStandbyUI
         // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
 
-        // At the first pull, upStartIndex is still −1. So this is true even if there is no other page, and then the same one is
-        // loaded again.
+        // At the first pull, upStartIndex is still −1. So a page is loaded even if it is the same one again.
         var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
         // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.

@@ -94,7 +94,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!ValidateManager.CheckArenaHasTeam()) return;
         if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
 
-        // The team's text is only logged here. The request makes its own.
+        // This is only for the log. The request makes the same text again, and numbers the units in the same way.
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         lastStart = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
 

@@ -106,7 +106,7 @@ public sealed class ArenaResultUI : GameView
     {
         ptTxt.Value = $"{result.gainArenaExp}";
         TopUnitPanel.Owner.SetActive(result.unitDot?.unit is not null);
-        if (result.unitDot is { } unit) TopUnitPanel.SetNewData(unit);
+        if (result.unitDot is { } gain) TopUnitPanel.SetNewData(gain);
 
         var reward = result.rewards?.FirstOrDefault();
         rewardItem.Owner.SetActive(reward is not null);

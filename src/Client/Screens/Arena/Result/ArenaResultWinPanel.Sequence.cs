@@ -77,6 +77,7 @@ public sealed partial class ArenaResultWinPanel
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
+    // The bosses are those of the bonus wave. No fight has one now, so only the title appears.
     private float PresentBosses(float bossesFrom)
     {
         FadeIn(bonusTitle, bossesFrom, 0.2f);
@@ -124,17 +125,17 @@ public sealed partial class ArenaResultWinPanel
     {
         part.Alpha = 0;
         showFinalLook += () => part.Alpha = 1;
-        return Own(part.TweenAlpha(1, seconds), delay);
+        return Schedule(part.TweenAlpha(1, seconds), delay);
     }
 
     private Tween ScaleFrom(Component part, Vector3 from, float delay, float seconds)
     {
         part.Transform.LocalScale = from;
         showFinalLook += () => part.Transform.LocalScale = Vector3.One;
-        return Own(part.Transform.TweenScale(1, seconds), delay);
+        return Schedule(part.Transform.TweenScale(1, seconds), delay);
     }
 
-    private Tween Own(Tween tween, float delay)
+    private Tween Schedule(Tween tween, float delay)
     {
         tweens.Add(tween);
         return tween.Delayed(delay).Eased(Ease.Linear);

@@ -96,7 +96,7 @@ public sealed partial class ArenaResultWinPanel : Component
     /// <summary>Shows what the player's leader has gained by the fight.</summary>
     public void ShowTopUnit()
     {
-        if (Arena.Result.unitDot is { } unit) TopUnitPanel.SetNewData(unit);
+        if (Arena.Result.unitDot is { } gain) TopUnitPanel.SetNewData(gain);
     }
 
     protected override void OnFrame()

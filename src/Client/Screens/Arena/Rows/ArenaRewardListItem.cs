@@ -15,7 +15,7 @@ public sealed class ArenaRewardListItem : Component
 
         // This text's key is itself Japanese.
         rankTxt.Value = LanguageManager.Get("{0}位以上", tier.needRank);
-        ptTxt.Value = $"条件:{tier.needPt:N0}pt以上";
+        ptTxt.Value = LanguageManager.Get("arenaNeededPoints", tier.needPt);
         ShowItem(tier.rewards);
         isSelfTxt.SetActive(IsSelf(tier));
     }

@@ -56,9 +56,9 @@ public sealed class BattleResultData
         updatedItems = ListOf(data, "updatedItems", BattleResultItemData.Decode);
         updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
         updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, isRefreshShow: false));
-        data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
 
-        // The key "treasureBoxs" has to be there, but its value may be null.
+        // These keys have to be there, but their values may be null. So do those in "drop" and "playerBefor".
+        data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
         if (data.Has("treasureBoxs")) treasureBoxs = ListOf(data, "treasureBoxs", TreasureBoxData.Decode);
         if (data.Has("firstClearRewards")) firstClearItems = ListOf(data, "firstClearRewards", FirstClearData.Decode);
         playerExp = data.Int("playerExp", 0);

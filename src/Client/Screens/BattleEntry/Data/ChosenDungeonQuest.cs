@@ -61,7 +61,6 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         _ => false,
     };
 
-    // A chain of challenges shows its treasure boxes once, after its last quest.
     public override bool ShowsDrops => !HasFurtherChallenge;
 
     private bool HasFurtherChallenge =>
@@ -98,7 +97,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
     {
         if (MapSpecialQuest.CheckTimeOver(Dungeon)) return true;
 
-        // A daily dungeon is open on one day of the week.
+        // A daily dungeon is open on one day of the week. 0 stands for any day, so on Sundays no dungeon counts as closed.
         var openDay = Dungeon.daily_dungeon_open_day;
         return openDay != 0 && openDay != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek;
     }

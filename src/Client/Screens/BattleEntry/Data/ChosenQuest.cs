@@ -14,7 +14,7 @@ public abstract record ChosenQuest
 
     public abstract int Waves { get; }
 
-    /// <summary>The stamina that the fight costs, or for a raid boss the raid energy.</summary>
+    /// <summary>The stamina that the fight costs, or for a raid boss the penlights.</summary>
     public abstract int Cost { get; }
 
     public abstract QuestBriefing Briefing { get; }
@@ -33,7 +33,7 @@ public abstract record ChosenQuest
     /// Every button that starts a fight calls this first. The quest may end while the player is buying something, so
     /// <see cref="CheckIsOn"/> is called again then.
     /// </summary>
-    /// <param name="checkEnergy">Returns whether the player has enough energy, and otherwise offers some.</param>
+    /// <param name="checkEnergy">Returns whether the player can pay <see cref="Cost"/>, and otherwise offers a refill.</param>
     public bool CheckStart(Func<bool> checkEnergy) =>
         Purpose.Allows(CheckIsOn, () => ValidateManager.CheckRoomForDrops() && checkEnergy());
 }

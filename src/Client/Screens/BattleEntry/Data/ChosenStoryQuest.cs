@@ -54,6 +54,8 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     public MChapter? NoteFirstClear()
     {
         var opened = OpenedDistrict;
+
+        // Despite its name, OpenAreanId is no id.
         if (opened is not null) MyPageManager.GetInstance().OpenAreanId = opened.chapterIndex;
         return opened;
     }

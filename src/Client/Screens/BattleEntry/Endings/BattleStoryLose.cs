@@ -12,7 +12,9 @@ public sealed class BattleStoryLose : Component
     [Wired] public Text titleText = null!;
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
-    /// <summary>Whether the quest counts as won when the player gives up. Whoever opens the panel sets it.</summary>
+    /// <summary>
+    /// Whether the quest counts as won when the player gives up. The battle sets this to false before it shows the panel.
+    /// </summary>
     public bool isWin = true;
 
     private Tween? reddening;

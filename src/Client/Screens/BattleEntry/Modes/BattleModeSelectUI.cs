@@ -70,7 +70,9 @@ public sealed class BattleModeSelectUI : ModeSelectView
 
     protected override void OnStart()
     {
-        if (DataManage.Player.tutorialEndTime <= 0 || Store.startUpType != StartUpType.Battle) return;
+        var hasFinishedTutorial = DataManage.Player.tutorialEndTime > 0;
+        var isFirstScreen = Store.startUpType == StartUpType.Battle;
+        if (!hasFinishedTutorial || !isFirstScreen) return;
         Store.startUpType = StartUpType.None;
         OpenFirstLoginWebView();
     }

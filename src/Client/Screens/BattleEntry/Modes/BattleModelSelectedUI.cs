@@ -75,6 +75,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         else OnChangeDownPageEvent();
     }
 
+    // Here "up" and "down" tell which card comes to the front. In the names of the buttons' methods they tell how the ring turns.
     private void OnChangeUpPageEvent()
     {
         rsPanel.RightChange();

@@ -8,7 +8,10 @@ public abstract class ModeSelectView : ScreenView
     [Wired] public RotationScenePanel rsPanel = null!;
     [Wired] public MenuList menuList = null!;
     [Wired] public UserCurrencyList userCurrencyList = null!;
+
+    /// <summary>How many red and white coins the player has. They are won in live matches.</summary>
     [Wired] public Counter arenaNumTxt = null!;
+
     [Wired] public SceneObject guildMsgGo = null!;
 
     protected static DataManage Store => DataManage.GetInstance();

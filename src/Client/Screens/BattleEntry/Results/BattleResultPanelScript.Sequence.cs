@@ -133,10 +133,13 @@ public sealed partial class BattleResultPanelScript
         }
     }
 
+    // This method and the next one return null if the popup couldn't be opened.
     private Completion? ShowRankUp(BattleResultData result)
     {
         panel_2.ShowRankUp();
         UiSound.Play("39_RankUp");
+
+        // The popup also tells how many crystals the battle has brought.
         return RankUpAnima.Open(DataManage.Player.rank, result.dropCoin, Owner);
     }
 

@@ -5,7 +5,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
 {
     [Wired] public Image eventImg = null!;
 
-    /// <summary>The item's opacity, or null where the template doesn't set one.</summary>
+    /// <summary>The opacity of the whole item, or null if the template has no group for it.</summary>
     public AlphaGroup? cg;
 
     public Image? selectImg, maskImg;
@@ -42,7 +42,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     {
         maskImg?.Owner.SetActive(isShown);
 
-        // Only the mask darkens an item. The item itself is always opaque, whatever its template says.
+        // Only the mask darkens an item. The item itself stays opaque.
         cg?.Alpha = 1;
     }
 

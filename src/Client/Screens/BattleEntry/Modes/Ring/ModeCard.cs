@@ -12,9 +12,8 @@ public sealed class ModeCard : Component
     // 1 − cos 120°.
     private const float DepthAtSide = 1.5f;
 
-    // How far a card is from the front one when its item is a whole radius to the side: X on a ring that turns sideways, Y on one
-    // that turns up and down.
-    private static readonly Vector2 Reach = new(380, 112);
+    // How far a card is from the front one when its item is a whole radius to the side.
+    private const float ReachSideways = 380, ReachUpAndDown = 112;
 
     [Wired] public SceneObject picture = null!;
 
@@ -43,7 +42,7 @@ public sealed class ModeCard : Component
         // The item moves on a circle whose lowest point is the front. Its card only moves on a straight line through that point.
         // The card is a child of the item, so the item's place is subtracted.
         var front = new Vector3(0, -ring.radius, 0);
-        var fromFront = item.isUpDown ? new Vector3(0, aside * Reach.Y, 0) : new Vector3(aside * Reach.X, 0, 0);
+        var fromFront = item.isUpDown ? new Vector3(0, aside * ReachUpAndDown, 0) : new Vector3(aside * ReachSideways, 0, 0);
         Transform.LocalPosition = front + fromFront - place;
         Transform.LocalScale = new Vector3(float.Lerp(1, SizeAtSide, away));
         label.LocalPosition = new Vector3(0, item.isUpDown ? aside * LabelShift : 0, 0);

@@ -23,6 +23,7 @@ public sealed class ResultHeadItemScript : Component
 
     private UserUnitData Unit => _dataValue.unit;
 
+    // Whether the unit has gained more levels than the bar has shown so far.
     private bool isLvUp => unitLevel < Unit.lv;
 
     public void setData(BattleResultUnitData value)

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row that shows what was in one treasure box. A unit or a disc can be sold here at once.</summary>
 public sealed class ResultItemRewardScript : RewardRow
 {
-    private const int MostStarsSoldUnasked = 3;
+    private const int MostStarsSoldUnasked = 3, NoUnit = -1;
     private const float StampSeconds = 0.45f, CloseSeconds = 0.2f;
 
     [Wired] public Text dropRemark = null!, numTxt = null!;
@@ -35,10 +35,8 @@ public sealed class ResultItemRewardScript : RewardRow
     public void setDiscData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
-
-        // The unit's id −1 means that the message is about no unit.
         if (facts?.Stars >= ChatManager.DISC_SHOW_RARITY)
-            ChatManager.sendSystemMessage(unitId: -1, discId: box.mId, content: "");
+            ChatManager.sendSystemMessage(NoUnit, discId: box.mId, content: "");
     }
 
     public void setItemData(TreasureBoxData box) => SetProperty(box, count: box.amount > 1 ? box.amount : 0);
@@ -92,8 +90,8 @@ public sealed class ResultItemRewardScript : RewardRow
         else
         {
             // The text of the question above speaks of a unit, so a disc gets another text.
-            question.title = "確認";
-            question.msg = $"{price} 売却しますか？";
+            question.title = LanguageManager.Get("queren");
+            question.msg = LanguageManager.Get("resultSellDisc", price);
         }
 
         question.isDanger = true;

@@ -49,10 +49,10 @@ public sealed class BoxOpening : Component
             var column = index % columns;
             var inThisRow = Math.Min(columns, others - row * columns);
             var pitch = (floor.Width - bestWidth) / columns;
-            var x = (floor.Width - bestWidth) / 2 + (column - (inThisRow - 1) / 2f) * pitch;
+            var fromLeft = (floor.Width - bestWidth) / 2 + (column - (inThisRow - 1) / 2f) * pitch;
             var y = rows == 1 ? 0 : RowsCentre + (0.5f - row) * RowPitch;
             var scale = rows == 1 ? SmallerScale : TwoRowsScale;
-            Put(box, x, y, Math.Min(scale, pitch / box.Width));
+            Put(box, fromLeft, y, Math.Min(scale, pitch / box.Width));
         }
     }
 
@@ -61,9 +61,9 @@ public sealed class BoxOpening : Component
 
     private float WidthOfBest(bool isAlone) => isAlone ? floor.Width : floor.Width * FloorShareOfBest;
 
-    private void Put(Transform box, float x, float y, float scale)
+    private void Put(Transform box, float fromLeft, float y, float scale)
     {
-        box.AnchoredPosition = new Vector2(x - floor.Width / 2, y);
+        box.AnchoredPosition = new Vector2(fromLeft - floor.Width / 2, y);
         box.LocalScale = new Vector3(scale);
     }
 }

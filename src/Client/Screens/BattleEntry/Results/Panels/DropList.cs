@@ -25,6 +25,7 @@ public sealed class DropList : Component
         cleanResultItemRewardList();
         foreach (var box in boxes)
         {
+            // ShopType and MResourceType have the same numbers.
             switch ((ShopType)box.mResourceTypeId)
             {
                 case ShopType.UNIT: createRewardItem().setUnitData(box); break;
@@ -55,8 +56,8 @@ public sealed class DropList : Component
         room.Color = isTooMany ? Palette.Alert : Palette.White;
     }
 
-    // A red number means that no other quest can start. For discs it is enough that all places are taken, while for units there
-    // must be more of them than places.
+    // A red number means that no other quest can start, by the rules of ValidateManager.CheckRoomForDrops. For discs it is enough
+    // that all places are taken, while for units there must be more of them than places.
     private void ShowRoom()
     {
         var store = DataManage.GetInstance();

@@ -36,7 +36,7 @@ public sealed class FinalPanel : Component
         var hasNewArea = OpenedChapter is not null;
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
-        giveupBtn.SetActive(isDungeon);
+        giveupBtn.SetActive(isDungeon); // Even after a victory, since it only leads back to the map.
         nextBtn.SetActive(hasNext);
         newAreaBtn.SetActive(hasNewArea);
 

@@ -134,7 +134,7 @@ public sealed class ResultSheet : Component
     // of the time.
     private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float lastFill)
     {
-        // A rank that has only just been reached has no experience yet. The bar is then empty at once.
+        // If the player has no experience beyond their new rank, the bar doesn't run for the ranks gained. It is empty at once.
         if (lastFill <= 0)
         {
             rankExpImg.Fill = lastFill;

@@ -10,6 +10,8 @@ public abstract class Celebration : Component
 
     [Wired] public Animator animator = null!;
     [Wired] public AlphaGroup group = null!;
+
+    /// <summary>The player's main unit, which cheers.</summary>
     [Wired] public FigureStand star = null!;
 
     private bool isLeaving;
