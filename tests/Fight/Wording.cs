@@ -30,7 +30,7 @@ internal static class Wording
     /// <summary>The factors from which the HP of a blow or a healing are computed, written as a product.</summary>
     public static string ReasonsOf(SkillEmitter action, BattleHero target, HpChange change)
     {
-        var turn = action.Item.Turns.First(turn => turn.defender == target.mUnitLogic);
+        var turn = action.Item.Blows.First(turn => turn.defender == target.mUnitLogic);
         var value = BattleHandle.CalculateAttackValue(turn.battleAttackerStatus, turn.Skill);
         var factor = turn.Skill.GetTotalSkillFactor(action.Skill);
         var isHealing = action.Skill.skillType is ESkillType.RESTORE or ESkillType.RESURRECTION;

@@ -76,7 +76,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Prepare(trial, plan);
         var action = use(trial);
         AssertTargets(plan.Aim, action.defenders, trial);
-        action.Turns.ForEach(turn => Assert.InRange(turn.damage - Expected(plan, turn), -1, 1));
+        action.Blows.ForEach(turn => Assert.InRange(turn.damage - Expected(plan, turn), -1, 1));
 
         // Each effect with the units that it must have reached, and their HP now.
         var laid = plan.Effects.SelectMany(each =>

@@ -63,6 +63,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         };
 
         var team = self.userUnitDataList;
+
+        // A union skill counts as the player's own only if all its members are marked like this.
         team.ForEach(unit => unit.listType = UnitOrigin.Own);
         var unions = UnionAutomat.Choose(partner?.leader is { } guest ? [.. team, guest] : team);
         var opponents = new JsonArray([.. order.Opponents.Select(text => (JsonNode)text)]);

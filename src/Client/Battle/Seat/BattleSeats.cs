@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// <param name="contentFolder">The folder with the content that the server hands out.</param>
 public sealed class BattleSeats(string contentFolder)
 {
-    private static readonly string[] TableFolders = ["Master", "Skill", "Unit", "CameraWork"];
+    private static readonly string[] BattleTableFolders = ["Master", "Skill", "Unit", "CameraWork"];
 
     private readonly Lock reading = new();
     private LoadedTables? tables;
@@ -32,7 +32,7 @@ public sealed class BattleSeats(string contentFolder)
         foreach (var table in PackedTable.ReadServed(contentFolder))
         {
             // A table's name begins with its two folders, such as "MasterCsvs/Skill/".
-            if (TableFolders.Contains(table.FileName.Split('/')[1]))
+            if (BattleTableFolders.Contains(table.FileName.Split('/')[1]))
                 MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
         }
 

@@ -10,7 +10,8 @@ internal sealed class SeatChannel : Component, IPvpChannel
     public IReadOnlyList<(PvpPushType Type, string Content)> Unread { get; set; } = [];
 
     /// <summary>
-    /// Tells the server that a player is ready, unless that player has left. The server doesn't wait for players who have left.
+    /// Tells the server that the seat's player is ready. The battle also reports a partner who has left as ready. That isn't
+    /// passed on, because the server doesn't wait for them.
     /// </summary>
     public void SendReady(PVPUserData player)
     {

@@ -30,5 +30,6 @@ public static class UnionAutomat
         }
     }
 
+    // Stun, sleep and ice seal a unit too.
     private static bool IsFree(UnitLogic unit) => !unit.IsDead && !unit.isSeal;
 }

@@ -17,7 +17,7 @@ public sealed class BattleMain : SingleMono<BattleMain>
     protected override void OnStart()
     {
         Stage = Owner.Get<IBattleStage>() ?? Owner.Add<SilentStage>();
-        ShowGuard.Start(() => hud = Stage.OpenHud());
+        ShowGuard.Try(() => hud = Stage.OpenHud());
 
         // A battle without a picture, or one whose HUD couldn't be opened, gets a HUD that isn't drawn.
         hud ??= BattleUIManage.OpenUnseen(Owner);

@@ -50,7 +50,8 @@ public sealed class BattleShow : Component
         // This loop goes by position, because showing a result may add further results to the list.
         for (var next = 0; next < results.Count; next++)
         {
-            // A new buff that acts only once, during a blow, isn't shown on its unit. All other results have SkillComplete.
+            // For a buff that acts only once, during a blow, buffShowTime is the moment of that blow. Such a buff isn't shown on
+            // its unit when it is laid.
             var result = results[next];
             var isForOneBlow = result.buffShowTime != EComputingTimeType.SkillComplete;
             if (!isForOneBlow) uIBattleContext.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);

@@ -76,7 +76,7 @@ public sealed class SkillEmitter
         }
 
         // The first hit lays the skill's buffs on all targets at once. At later hits this does nothing.
-        ShowGuard.Start(Item.SkillSpellTo);
+        ShowGuard.Try(Item.SkillSpellTo);
 
         // The target may have been destroyed, because the next wave has begun.
         if (target == null) return;
@@ -89,7 +89,7 @@ public sealed class SkillEmitter
     {
         if (Attacker is BattleCombinationHero union)
         {
-            ShowGuard.Start(() => BattleUIManage.Running.Canvas.ShowCutIn(union));
+            ShowGuard.Try(() => BattleUIManage.Running.Canvas.ShowCutIn(union));
             host.Delay(Perform, BattlePace.CutIn);
         }
         else
@@ -127,7 +127,7 @@ public sealed class SkillEmitter
         foreach (var (place, target) in Targets.Index())
             host.Delay(() => EffectAttackSingle(target), pace.Hit + place * BattlePace.HitGap);
         host.Delay(End, pace.Length);
-        ShowGuard.Start(() => BattleManage.Running.Stage.Perform(this));
+        ShowGuard.Try(() => BattleManage.Running.Stage.Perform(this));
     }
 
     private void End()
@@ -160,7 +160,7 @@ public sealed class SkillEmitter
             // A change of HP by the hit itself has no unit's name. A change of HP by a buff has one.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
 
-            // Only results with one of these two moments are shown.
+            // All other moments belong to new buffs that act only once, during a blow. These aren't shown on their unit.
             var isShown = result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt;
 
             if (isHit) target.SetHpBar(ChangeOf(result, results));

@@ -130,7 +130,8 @@ public static class DiscLogic
     }
 
     /// <summary>
-    /// Changes a skill as a strengthening disc says. If the disc has a range of values, the unit's id decides which one is taken.
+    /// Changes a skill as a strengthening disc says. If the disc has a range of values, the unit's id decides which one is taken,
+    /// so that a unit always gets the same one.
     /// </summary>
     public static void StrengthenSkill(int unitId, SkillData skill, MDisc strengthening)
     {

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit's copy of a skill. Its cool-down runs in real time, also while the battle is paused.</summary>
+/// <summary>
+/// One unit's copy of a skill. By an old rule of the game, its cool-down runs in real time, even while the battle is paused.
+/// </summary>
 public sealed class SkillData
 {
     private readonly EElementalType thisElementalType;
@@ -98,6 +100,8 @@ public sealed class SkillData
         return best;
     }
 
+    /// <summary>The factor of the skill's record, multiplied by what discs add to this skill.</summary>
+    /// <param name="m">The skill's own record.</param>
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];

@@ -24,13 +24,13 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
 
     public List<MAttachBuff> GetEffects() => m_effectLogics ??= skillData.GetAttachEffectList();
 
-    public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender, SeededRandom rolls)
+    public void SpellTo(BattleUnitStatus attacker, BattleUnitStatus defender, SeededRandom rolls)
     {
         if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls)) BuffPlacement.Lay(this, attacker, defender);
     }
 
     /// <summary>Lets each child skill choose its targets and lay its buffs on them.</summary>
-    public void CalculateAttackerChildSkill(BattleUnitStatus? attacker, SeededRandom rolls)
+    public void CalculateAttackerChildSkill(BattleUnitStatus attacker, SeededRandom rolls)
     {
         foreach (var child in childSkills)
         {

@@ -51,6 +51,7 @@ public sealed class UnionSkillData
         return afterEvolution ?? this;
     }
 
+    /// <summary>Finds the members among the given units. Members that aren't among them are left out.</summary>
     public void InitUnitListOfList(List<UserUnitData> valueList) =>
         userUnitList = [.. GetUnitIds().SelectMany(id => valueList.Where(unit => unit.unitId == id))];
 

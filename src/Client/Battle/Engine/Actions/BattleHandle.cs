@@ -20,7 +20,7 @@ public static partial class BattleHandle
             foreach (var defender in item.defenders)
             {
                 var turn = new BattleTurnStatus(context, item, defender);
-                item.Turns.Add(turn);
+                item.Blows.Add(turn);
                 CalculatePair(turn);
             }
 
@@ -32,6 +32,8 @@ public static partial class BattleHandle
     {
         CalculateUnitTurnBeforeBuffs(turn);
         CalculateDamage(turn);
+
+        // These buffs act before the blow takes any HP, because some of them, such as shields, still change the damage.
         CalculateUnitAttackHitBuffs(turn);
         CalculateUnitGetHurtBuff(turn);
         CalculateUnitTurnAfterBuffs(turn);

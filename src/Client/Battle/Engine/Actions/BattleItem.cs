@@ -14,9 +14,9 @@ public class BattleItem(int seed)
     public List<UnitLogic> defenders { get; set; } = [];
 
     /// <summary>The computed blows, one for each defender.</summary>
-    public List<BattleTurnStatus> Turns { get; } = [];
+    public List<BattleTurnStatus> Blows { get; } = [];
 
-    public BattleTurnStatus? battleTurnStatus => Turns.LastOrDefault();
+    public BattleTurnStatus? battleTurnStatus => Blows.LastOrDefault();
 
     /// <summary>How many series of hits the action has. This is always 1, since no skill strikes in several series.</summary>
     public int continuousAttackNum { get; set; } = 1;

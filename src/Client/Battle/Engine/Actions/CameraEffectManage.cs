@@ -15,6 +15,7 @@ public static class CameraEffectManage
             return;
         }
 
+        // These draws can't make the clients of a live match differ, because live matches have no camera movements.
         var random = GameRandom.GetBattleCalculateRandom();
         var drawn = new List<MCameraEffect>();
         foreach (var effect in MasterDataManage.All<MCameraEffect>().Where(effect => Fits(effect, item)))
@@ -64,7 +65,7 @@ public static class CameraEffectManage
         };
     }
 
-    // A range in the table gives each unit a limit of its own, which is always the same.
+    // If the table gives a range, each unit has a fixed limit within it.
     private static float LimitOf(MCameraEffectConditions condition, UnitLogic unit) => condition.GetConditionValue(unit.unitId);
 
     private static bool IsRescue(BattleResultItem change, UnitLogic unit, float limit) =>

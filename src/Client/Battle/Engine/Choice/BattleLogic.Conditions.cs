@@ -16,7 +16,8 @@ public static partial class BattleLogic
     };
 
     /// <summary>
-    /// Whether a boss chooses the skill more often now than its weight says. That is so whenever the skill's own condition holds.
+    /// Whether the skill's added weight counts now. Nothing calls this, because <see cref="RandomSkillBoss"/> has already checked
+    /// the same condition.
     /// </summary>
     public static bool CheckBoostSkil(UnitLogic unit, MActiveSkill skill) => CheckSkillCondition(unit, skill);
 
@@ -43,7 +44,7 @@ public static partial class BattleLogic
         {
             total += count(unit);
 
-            // The table may give a range. Then the limit differs from unit to unit.
+            // If the table gives a range, each unit has a limit of its own. At present, no skill has such a condition.
             if (total >= skill.GetConditionValue(unit.unitId)) return true;
         }
 

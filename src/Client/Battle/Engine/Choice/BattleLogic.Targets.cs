@@ -28,8 +28,8 @@ public static partial class BattleLogic
     /// if no candidate can be hit.
     /// </summary>
     /// <param name="draw">
-    /// Returns a random number from its first argument up to, but without, its second. If this is null, the engine's generator
-    /// is used.
+    /// Chooses among the candidates for a skill with several targets: returns a random number from its first argument up to, but
+    /// without, its second. If this is null, the engine's generator is used.
     /// </param>
     public static List<UnitLogic>? RandomTargets(
         UnitLogic unit, SkillLogic skill, List<UnitLogic> candidates, Func<int, int, int>? draw = null)
@@ -78,7 +78,6 @@ public static partial class BattleLogic
     public static UnitLogic CheckTargetByBuffSkill(List<UnitLogic> units) =>
         Lowest(units, unit => unit.hpProportion - unit.unitData.lv * 1000);
 
-    // The unit itself, or all who use a union skill together.
     private static List<UnitLogic> UsersOf(UnitLogic unit)
     {
         if (unit is CombinationHeroLogic union) return [.. union.unitLogicList ?? []];
@@ -115,12 +114,9 @@ public static partial class BattleLogic
         return valid;
     }
 
-    // 1 if the skill's element is strong against the unit, up to 3 if it is weak; 0 if that is unknown.
-    private static int ElementRank(SkillLogic skill, UnitLogic unit)
-    {
-        var status = skill.skillData.GetElementalStatus(unit.elementalType);
-        return status == EElementalStatus.UNKNOWN ? 0 : (int)status;
-    }
+    // 1 if the skill's element is strong against the unit, up to 3 if it is weak.
+    private static int ElementRank(SkillLogic skill, UnitLogic unit) =>
+        (int)skill.skillData.GetElementalStatus(unit.elementalType);
 
     private static UnitLogic Lowest(List<UnitLogic> units, Func<UnitLogic, int> score)
     {

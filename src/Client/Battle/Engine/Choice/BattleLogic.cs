@@ -10,8 +10,8 @@ public static partial class BattleLogic
     // multiple of its cycle.
     private static readonly PerHost<int> ActionCnt = new();
 
-    // How many uses each skill with a limited number of uses has had. All units with the skill share its count, which starts anew
-    // when the tables are loaded again.
+    // How many uses each skill with a limited number of uses has had. All units with the skill share its count, which lasts from
+    // battle to battle, until the tables are loaded again. At present, no skill in the tables has such a limit.
     private static readonly PerHost<Dictionary<MSkillData, int>> Uses = new(() => []);
 
     public static EElementalStatus PhaseGramslStatus(EElementalType attacker, EElementalType defender) =>
@@ -72,8 +72,7 @@ public static partial class BattleLogic
                     if (hadUseLeft) weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
-                    var boost = CheckBoostSkil(unit, record) ? value : 0;
-                    weights.Add((skill, skill.rate + boost));
+                    weights.Add((skill, skill.rate + value));
                     break;
             }
         }

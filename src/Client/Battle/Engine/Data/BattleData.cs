@@ -37,7 +37,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <summary>All the player's units, by the numbers of their places. Empty until the battle's end.</summary>
     public List<int> allMembers { get; set; } = [];
 
-    /// <summary>Whether the current wave is a bonus wave of the arena.</summary>
+    /// <summary>Whether the current wave is a bonus wave of the arena. At present the arena has none.</summary>
     public bool isBunusWave { get; set; }
 
     /// <summary>Whether this is the tutorial's first battle. The tutorial sets it after the set-up, which resets it.</summary>

@@ -76,7 +76,6 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     {
         TakeStaging(MyPageManager.GetInstance().Chosen!.Staging);
 
-        // In the tutorial's first battle the camera doesn't change when the boss comes.
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial) bossCamera = generalCamera;
     }
 

@@ -17,7 +17,7 @@ public abstract class BattleQuestData
         {
             unit.isLeader = unit == leader;
             unit.pos = friendList.Count;
-            unit.UIRefreshDiscUnit();
+            unit.UIRefreshDiscUnit(); // Computes the bonuses and skills that the unit's discs give.
             friendList.Add(unit);
         }
     }

@@ -26,6 +26,9 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     public void GetFightData()
     {
         var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;
+
+        // The gold and the experience don't count, because the battle's factors for both are 0. isSubBoss has no effect either,
+        // because isBoss already decides where the units stand.
         var boss = new StageUnitData
         {
             index = 1,

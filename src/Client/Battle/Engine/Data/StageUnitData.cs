@@ -52,14 +52,13 @@ public sealed class StageUnitData
             unitMId = mEnemyId,
             isNpc = isNpc,
             lv = lv,
-            unitPos = index,
+            unitPos = index, // Counted from 1, but the created unit's pos counts from 0.
             isSubBoss = isSubBoss,
             isBoss = isBoss,
-            isLeader = isLeader,
             mDiscs = discs,
         });
 
-        // Create ignores the isLeader above. Without this, the skill of an opponent's leader wouldn't work.
+        // Without this, the skill of an opponent's leader wouldn't work.
         unit.isLeader = isLeader;
         return unit;
     }

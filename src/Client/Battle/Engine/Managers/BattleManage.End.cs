@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 public abstract partial class BattleManage
 {
     /// <summary>The same as <see cref="HasResult"/>, but always false in live matches.</summary>
-    public bool isGameOver { get; protected set; }
+    public bool isGameOver { get; private set; }
 
     /// <summary>Whether the battle's result has been announced.</summary>
     public bool HasResult { get; private set; }
@@ -29,6 +29,7 @@ public abstract partial class BattleManage
     public virtual void ResurrectionAllFriends()
     {
         HasResult = false;
+        isGameOver = false;
         WasRevived = true;
         GameSpeedUp(saveGameSpeed);
     }

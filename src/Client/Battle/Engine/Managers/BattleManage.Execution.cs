@@ -4,9 +4,8 @@ namespace Yorunami.Client;
 // disabled, so that no other action starts.
 public abstract partial class BattleManage
 {
-    // An action has one seed, from which the random numbers for its hits and for its buffs are made. This mask changes the seed
-    // for the buffs, so that they don't get the same numbers as the hits.
-    private const int InstallSeedMask = 0x2545F491;
+    // An action's hits and its buffs have the same seed. Without this mask they would also get the same random numbers.
+    private const int BuffSeedMask = 0x2545F491;
 
     /// <summary>The component that lets the stage show the actions, or null before the first wave.</summary>
     public BattleShow? battleShow { get; private set; }
@@ -15,21 +14,21 @@ public abstract partial class BattleManage
     public virtual bool IsWaveTimedOut => false;
 
     /// <summary>
-    /// Starts the battle's random generator with the action's seed. If the last action had the same seed, the generator just goes
-    /// on.
+    /// Starts the battle's random generator with the action's seed. Seeds come from the clock, so two actions in a row can have
+    /// the same one. Then the generator goes on, so that the second action gets other numbers.
     /// </summary>
     public virtual void SeedRandom(BattleItem battleItem) => GameRandom.InitBattleCalculateRandom(battleItem.randomSeed);
 
     /// <summary>The random generator that decides which of an action's buffs work.</summary>
     public virtual SeededRandom RollsToLayBuffs(BattleItem battleItem) =>
-        GameRandom.GetFixedRandom(battleItem.randomSeed ^ InstallSeedMask);
+        GameRandom.GetFixedRandom(battleItem.randomSeed ^ BuffSeedMask);
 
     /// <summary>
     /// The random generator for what a buff does between two actions. If this is null, the buff uses the battle's generator.
     /// </summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;
 
-    public bool IsAllShown => battleContext.battleItems.Count == 0 && UnitViews.All(view => !view.HasToFall);
+    public bool IsAllShown => battleContext.battleItems.Count == 0 && UnitViews.All(view => !view.IsDeathUnfinished);
 
     public virtual void PassBuffTime(int milliseconds)
     {

@@ -29,6 +29,7 @@ public abstract partial class BattleManage
     /// Called when the player has chosen a skill and its target: lines up the action of the hero whose turn it is, or the
     /// union skill, and lets the player choose for the next hero.
     /// </summary>
+    /// <param name="unitLogic">The user of the union skill. For any other skill this has no effect.</param>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
         var attacker = isCombination ? unitLogic : Queue?.LineUpBattle();

@@ -30,7 +30,7 @@ public abstract partial class BattleManage
     private void InitMap()
     {
         SceneObject? loaded = null;
-        ShowGuard.Start(() => loaded = Stage.LoadMap(battleData.battleScene, battleData.questData.Light, Owner));
+        ShowGuard.Try(() => loaded = Stage.LoadMap(battleData.battleScene, battleData.questData.Light, Owner));
         battleMap = loaded ?? new SceneObject("Map", Owner);
         InitMapTroops();
     }

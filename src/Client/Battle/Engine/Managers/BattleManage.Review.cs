@@ -83,16 +83,17 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The new target of an action whose target has died. A dead enemy is replaced by the enemy whom the player has marked, both
-    // when a hero attacks and when an enemy helps its own side. If this returns null, the battle chooses a target.
+    // The new target of an action whose target has died, or null if the battle shall choose one. Any dead enemy is replaced by
+    // the enemy whom the player has marked, even if the action is an enemy's own and helps its side.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
-        var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
-        var isTargetAnEnemy = item.attacker.IsFriendSide == isAgainstRivals;
-        if (!isTargetAnEnemy) return null;
+        var isHero = item.attacker.IsFriendSide;
+        var isAttack = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
+        var wasTargetAnEnemy = isHero ? isAttack : !isAttack;
+        if (!wasTargetAnEnemy) return null;
         if (battleContext.LivingDefaultTarget is { } marked) return marked;
 
-        return item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null;
+        return isHero ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null;
     }
 
     private BattleItem? Rebuild(BattleItem item, SkillLogic skill, UnitLogic? target)

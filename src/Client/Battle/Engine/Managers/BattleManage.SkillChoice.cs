@@ -98,6 +98,7 @@ public abstract partial class BattleManage
         unit.SelectSkill(UnitLogic.NoSkill);
     }
 
+    /// <summary>Takes back the skill whose target is being chosen. Despite the name, it does nothing more.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
     /// <summary>
@@ -116,7 +117,7 @@ public abstract partial class BattleManage
     private static void SelectFriend(BattleHero view)
     {
         Markers.SelectedFriendUnit(view);
-        view.mUnitLogic.ShowSkills(forced: true);
+        view.mUnitLogic.ShowSkills(forced: true); // Even if the player has already chosen one of them.
     }
 
     private static void HideSkillBar()

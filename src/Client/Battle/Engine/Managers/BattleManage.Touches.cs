@@ -56,6 +56,8 @@ public abstract partial class BattleManage
         }
 
         MonsterRemoveTouchEventForSpecifieDefender(dieUnitLogic);
+
+        // Only the marker moves. battleContext keeps the dead target, and each action that runs takes the marked enemy instead.
         if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && enemyTroops.GetDefaultTarget() is { } next)
         {
             Markers.SelectedEnemyUnit(next);
@@ -159,6 +161,7 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
+    // Has no effect at present: this is called only in automatic mode, and heroes wait for the player only in manual mode.
     private void DefaultSelectHeroSkill()
     {
         if (ReadyHero is { } hero)

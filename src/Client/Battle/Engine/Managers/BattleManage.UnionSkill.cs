@@ -15,7 +15,9 @@ public abstract partial class BattleManage
     /// <summary>
     /// Called when the player taps the union skill with this id in its table. The skill runs before all other waiting actions.
     /// </summary>
-    /// <returns>Whether the skill was chosen. It isn't if the gauge is too low or another union skill is still running.</returns>
+    /// <returns>
+    /// Whether the skill was chosen. It isn't if the gauge is too low, another union skill is running, or there is no target.
+    /// </returns>
     public bool SelectCombinationSkill(int index)
     {
         var isWaveRunning = !gamePause && Queue is { isGameOver: false, IsASideDefeated: false };
@@ -24,12 +26,10 @@ public abstract partial class BattleManage
         CancelSkill(null); // Takes back the hero's skill whose target is being chosen.
         union.SelectSkill(index);
         isCombination = union.currentSkill is not null;
-        if (isCombination)
-        {
-            SetSpecifieDefender(union);
-            InitAttackerBattleItem(union);
-        }
+        if (!isCombination) return false;
 
+        SetSpecifieDefender(union);
+        InitAttackerBattleItem(union); // Sets isCombination back to false if the skill finds no target.
         return isCombination;
     }
 

@@ -38,7 +38,7 @@ public abstract partial class BattleManage
 
     protected virtual void PlayCutinCallBack()
     {
-        ShowGuard.Start(Stage.EnableCamera);
+        ShowGuard.Try(Stage.EnableCamera);
         InitBattle();
         if (battleData.isBossBattle) PlayBossInStageShow();
         else EndOpening();
@@ -56,7 +56,7 @@ public abstract partial class BattleManage
     {
         enemyTroops.InitOnce();
         friendTroops.InitOnce();
-        battleContext = new BattleContext();
+        battleContext = new BattleContext(); // It takes its troops from the queue, which the next line makes.
         InitBattleQueueMange();
 
         // This removes all buffs and empties the energy bars. So the units get their energy and passive skills only after it.

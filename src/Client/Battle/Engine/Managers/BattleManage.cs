@@ -111,7 +111,8 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         // Ends the quest's music, and that of the arena and of bosses. The radio plays on.
         BattleSounds.StopBattleMusic(questCue: battleData.questData.bgSound);
 
-        // The next screens need the normal speed. But if the next battle has already begun, its speed has to stay.
+        // The next screens need the normal speed. But if the next battle has already begun, GetInstance returns it, and its speed
+        // has to stay.
         if (GetInstance() is null) Clock.Scale = 1;
     }
 

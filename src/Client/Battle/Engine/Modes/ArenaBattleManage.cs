@@ -54,7 +54,7 @@ public sealed class ArenaBattleManage : BattleManage
         base.PlayCutin();
         Arena.waveIsTimeOut = false;
         Arena.nowTimer = DataManage.Parameters.arenaWaveInitSecond;
-        Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(wave: 0), PlayCutinCallBack);
+        Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(battleData.stageDataOfIndex), PlayCutinCallBack);
     }
 
     protected override void PlayCutinCallBack()
@@ -69,7 +69,7 @@ public sealed class ArenaBattleManage : BattleManage
     {
         EndOpening();
 
-        // Against a boss, the actions don't move the camera.
+        // Against a boss, the actions wouldn't move the camera. At present the arena has no bosses.
         Settings.isCameraEffectOpen = false;
     }
 

@@ -7,7 +7,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public bool isTimeOver { get; private set; }
 
-    public RaidBossBloodBarPanel TimeLimit => field ??= new RaidBossBloodBarPanel(Countdown);
+    public RaidBossBloodBarPanel BossPanel => field ??= new RaidBossBloodBarPanel(Countdown);
 
     /// <summary>
     /// Whether the time limit stands still: during the wave's title and the boss's entrance, and while the menu is open.
@@ -20,7 +20,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     protected override string? Music => battleData.questData.bgSound;
 
-    /// <summary>Also notes the damage that the boss has taken. What the boss heals again doesn't count.</summary>
+    /// <summary>Also notes the damage that the boss has taken. HP that the boss regains are taken off again.</summary>
     public override void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         base.UnitAddHP(unitLogic, hp);
@@ -40,7 +40,7 @@ public sealed class RaidBattleManage : StoryBattleManage
         RaidBossManager.GetInstance().nowTimer = MasterDataManage.Require<MRaidBoss>(raidData.bossId).battle_duration_seconds;
 
         // This starts the countdown already. It stands still until the fight begins.
-        TimeLimit.SetTimerCallBacn(TimerOutEvent);
+        BossPanel.SetTimerCallBacn(TimerOutEvent);
         base.StartBattle();
     }
 }

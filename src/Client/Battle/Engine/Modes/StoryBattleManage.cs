@@ -47,6 +47,8 @@ public class StoryBattleManage : BattleManage
     public override void ResurrectionAllFriends()
     {
         base.ResurrectionAllFriends();
+
+        // In the tutorial's first battle, some heroes enter only with the second wave.
         foreach (var hero in friendTroops.GetHeros().Where(hero => hero.HasEntered))
         {
             hero.mUnitLogic.AddHP(hero.mUnitLogic.maxHP);
@@ -58,7 +60,6 @@ public class StoryBattleManage : BattleManage
         SkillManager.GetInstance().ForceResetCombinedSkillUseState();
         SelectDefaultFriend();
         Hud.isWaitGameOver = false;
-        isGameOver = false;
 
         // If the last enemy died together with the last hero, the battle is now won.
         Queue?.EndIfDecided();
@@ -82,11 +83,10 @@ public class StoryBattleManage : BattleManage
             return;
         }
 
-        // The warning holds the battle while the boss enters.
         PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), Owner.Parent ?? Owner, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
 
-        ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
+        ShowGuard.Try(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 
     // Lets the fight begin when the boss's warning has ended.
@@ -117,7 +117,7 @@ public class StoryBattleManage : BattleManage
         }
         else
         {
-            ShowGuard.Start(() => Stage.PlayEffect(effect, target, subject: null));
+            ShowGuard.Try(() => Stage.PlayEffect(effect, target, subject: null));
             Delay(finished, BattlePace.Of(effect));
         }
     }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Runs the tutorial's first battle. The tutorial's guide steers it: heroes join later, and only the touches that the guide asks
-/// for work. Seed and targets are fixed, so that the battle always goes the same way.
+/// Runs the two battles of the tutorial. Its guide steers them: in the first one heroes join later, and only the touches that the
+/// guide asks for work. Seed and targets are fixed, so that the battles always go the same way.
 /// </summary>
 public sealed class TutorialBattleManage : StoryBattleManage
 {
@@ -71,7 +71,6 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
 
-    /// <summary>The battle stays paused as long as the guide wants it.</summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);
@@ -138,9 +137,9 @@ public sealed class TutorialBattleManage : StoryBattleManage
         enemyTroops.UnitInToStage();
 
         // Without force, a side enters the stage only once, in its first wave. But new heroes join in the second wave, so the
-        // side has to enter again. In the first wave, force changes nothing.
-        var isFirstOrSecondWave = battleData.stageDataOfIndex <= 1;
-        friendTroops.UnitInToStage(NextHide.Value, force: isFirstOrSecondWave);
+        // side has to enter again.
+        var isSecondWave = battleData.stageDataOfIndex == 1;
+        friendTroops.UnitInToStage(NextHide.Value, force: isSecondWave);
     }
 
     protected override BattleItem CreateBattleItem() => new(Seed);
@@ -171,10 +170,11 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SelectUnitEvent(EngineEvent engineEvent) =>
         TakeTouch(TouchedName(engineEvent), () => base.SelectUnitEvent(engineEvent));
 
+    // The guide asks for a target by the name of the first possible one. Then the player can touch any of them.
     protected override void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType) =>
         TakeTouch(unitLogics.FirstOrDefault()?.unitUIName ?? "", () => base.SelectDefender(unitLogic, unitLogics, eventType));
 
-    // With freeOp all touches work, but not during a pause.
+    // An enemy for whom the guide has asked can be touched even during a pause, also with freeOp.
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         var isTaken = TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e));

@@ -75,10 +75,11 @@ public sealed class BattlePVPQuestData : BattleQuestData
             var team = ParseObject(text?.GetValue<string>() ?? "");
             enemyPVPDataList.Add(PVPUserData.Of(team));
 
-            // The places of the second opponent's units come after those of the first.
-            var before = wave.enemyDrops.Count;
+            // The units stand in the order of their places. So the second opponent's units stand after those of the first, or
+            // between them if the first opponent's team has empty slots.
+            var unitsBefore = wave.enemyDrops.Count;
             var units = team.Objects("unit_data");
-            wave.enemyDrops.AddRange(units.Select(unit => StageUnitData.OfOpponent(unit, before + unit.Int("pos"))));
+            wave.enemyDrops.AddRange(units.Select(unit => StageUnitData.OfOpponent(unit, unitsBefore + unit.Int("pos"))));
         }
 
         stageDataList = [wave];

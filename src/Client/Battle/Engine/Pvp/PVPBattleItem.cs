@@ -29,18 +29,12 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
             .ToList();
 
         // If the command names a single unit of the sender, that unit acts alone. Any other command is for a union skill.
-        var single = pvpData.attackers is [var unitId] ? sendersUnits.FindLast(unit => unit.unitId == unitId) : null;
+        var single = pvpData.attackers is [var unitId] ? sendersUnits.Find(unit => unit.unitId == unitId) : null;
         if (single is not null) ResolveSkill(single);
         else ResolveUnionSkill(isOpponent: sendersUnits.Exists(unit => !unit.IsFriendSide));
 
-        // The defenders in the order of their places. If the command names a defender twice, that defender is hit twice.
-        defenders =
-        [
-            .. from candidate in BattleLogic.GetTargets(attacker, attackerUseSkill, isAll: true)
-               from defenderId in pvpData.defenders
-               where defenderId == candidate.unitId
-               select candidate,
-        ];
+        defenders = BattleLogic.GetTargets(attacker, attackerUseSkill, isAll: true)
+            .FindAll(candidate => pvpData.defenders.Contains(candidate.unitId));
     }
 
     private void ResolveSkill(UnitLogic unit)

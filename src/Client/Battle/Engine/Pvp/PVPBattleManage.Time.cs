@@ -57,7 +57,7 @@ public sealed partial class PVPBattleManage
 
     protected override void OnLateFrame()
     {
-        // If this frame has read no other message, it would have read the start signal. So the signal hasn't come yet.
+        // A frame reads one message. This one has read none about a leaving player, so the start signal hadn't come yet.
         if (!maySignalWait) lastWithoutSignal = Clock.RealTime;
         maySignalWait = false;
     }

@@ -55,6 +55,8 @@ public sealed partial class PVPBattleManage : BattleManage
         Listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, OnEscapeEvent);
         Listeners.Add(EngineEventType.PVP_BATTLE_COMMAND, AcceptBattleCommand);
         Listeners.Add(EngineEventType.SYSTEM_NETWORK_ERROR, OnConnectionLost);
+
+        // No unit can be touched before the match begins. If it never does, the MouseManager goes with the battle all the same.
         MouseManager.GetInstance()?.Enabled = false;
         Hud.SetPVPHPBarType(is2v2: Match.friendPVPData is not null);
         base.OnStart();

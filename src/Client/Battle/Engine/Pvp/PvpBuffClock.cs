@@ -93,8 +93,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     }
 
     /// <summary>
-    /// Lets the buffs age before an action of the player runs. They age so far that every other client's clock needs at least two
-    /// seconds to come to the same step. By then the action's command has arrived there.
+    /// Lets the buffs age before an action of the player runs: to the latest step that the real time can have reached on any
+    /// client. All clocks stay two seconds behind the real time, so the action's command arrives before they come to this step.
     /// </summary>
     public void CatchUp() => RunTo(StepNow + headStartSteps);
 

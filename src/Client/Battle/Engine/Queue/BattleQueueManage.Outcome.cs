@@ -55,7 +55,7 @@ public sealed partial class BattleQueueManage
         if (isGameOver) return;
         RemoveEventListener();
 
-        // This shouldn't happen: the end of the time has already settled the wave as lost.
+        // This can't happen: when the time runs out, the wave is settled as lost at once, and isGameOver is true from then on.
         if (isWon && Manager.IsWaveTimedOut)
         {
             Log.Err("如果竞技场奖励关卡超时那就不结算");

@@ -81,6 +81,8 @@ public sealed partial class BattleQueueManage
     {
         attackQueue.Remove(unit);
         readyQueue[unit.index] = unit;
+
+        // A slot can stay the offered one after its hero has left it.
         var isSlotOffered = unitIndex == unit.index;
         var wasTapped = clickUnitLogic == unit;
         if (isSlotOffered || wasTapped)

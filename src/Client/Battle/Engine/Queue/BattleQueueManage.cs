@@ -75,7 +75,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     /// <summary>
     /// Returns what the unit's buffs allow it to do. A seal or taunt binds the unit as soon as it is laid, even if it is to act
-    /// only after some turns. Until it has acted, each call counts as a turn for it.
+    /// only after some turns. Until the seal or taunt has acted, each call counts as one of its turns.
     /// </summary>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
@@ -96,8 +96,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     }
 
     /// <summary>
-    /// Counts a turn of the unit's buffs if its energy is full, and empties the energy of a stunned unit. Returns whether the
-    /// unit can't act now.
+    /// Counts a turn of the unit's buffs, once for each full energy bar, and empties the energy of a stunned unit. Returns
+    /// whether the unit can't act now.
     /// </summary>
     public bool CheckStun(UnitLogic unit)
     {

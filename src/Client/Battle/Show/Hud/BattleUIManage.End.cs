@@ -4,7 +4,9 @@ public sealed partial class BattleUIManage
 {
     private bool isWin;
 
-    /// <summary>Whether the player's side has won, for the result screen of two against two.</summary>
+    /// <summary>
+    /// Whether the player's side has won a match of two against two: at first as this client sees it, then as the server says.
+    /// </summary>
     public bool pvp2V2IsWin { get; set; }
 
     // A victory counts as soon as the last enemy is beaten. The server is told seconds later, when the last blow has been shown.
@@ -68,5 +70,5 @@ public sealed partial class BattleUIManage
     }
 
     private void ShowEnding(BattleEndingKind kind, bool isTimeOver = false) =>
-        ShowGuard.Start(() => Canvas.ShowEnding(new BattleEnding(kind, isWin, isTimeOver)));
+        ShowGuard.Try(() => Canvas.ShowEnding(new BattleEnding(kind, isWin, isTimeOver)));
 }

@@ -6,7 +6,8 @@ public sealed partial class BattleUIManage
     private static readonly PerHost<bool> BeforeTutorial = new();
 
     /// <summary>
-    /// Whether this is the very first battle, before the tutorial. Two friends join it at the title of its second wave.
+    /// Whether the tutorial's first battle is going on. Two friends join it at the title of its second wave. Unlike
+    /// <see cref="BattleData.isTutorial"/>, this is false again as soon as the battle has ended.
     /// </summary>
     public static ref bool isBeforTutorial => ref BeforeTutorial.Value;
 

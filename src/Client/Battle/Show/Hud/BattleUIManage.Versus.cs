@@ -5,6 +5,7 @@ public sealed partial class BattleUIManage
     /// <summary>The name of the preference in which a developer can set the seconds that a match lasts.</summary>
     public const string PvpTimerPreference = "PVPTimer";
 
+    // Always false at present, because the arena has no bonus waves.
     private bool countsBonusTime;
 
     public TeamBar FriendBar { get; } = new();
@@ -61,7 +62,7 @@ public sealed partial class BattleUIManage
 
     public void HidePVPSceneTitle()
     {
-        ShowGuard.Start(Canvas.HidePvpTitle);
+        ShowGuard.Try(Canvas.HidePvpTitle);
         ShowAllUI();
     }
 

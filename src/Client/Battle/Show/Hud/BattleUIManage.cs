@@ -23,7 +23,8 @@ public sealed partial class BattleUIManage : GameView
     public bool IsShown { get; private set; } = true;
 
     /// <summary>
-    /// Whether the fight is on: from the first wave's set-up until the battle is lost or the last wave's enemies have fallen.
+    /// Whether the fight is on: from the first wave's set-up until the battle is lost or the last wave's enemies have fallen. A
+    /// lost live match counts as still on.
     /// </summary>
     public bool IsFightOn
     {
@@ -55,7 +56,7 @@ public sealed partial class BattleUIManage : GameView
     public BattleStoryMenu Menu { get; } = new();
 
     /// <summary>The time limit of a raid fight. In any other battle this throws.</summary>
-    public RaidBossBloodBarPanel raidBossBloodBarPanel => ((RaidBattleManage)BattleManage.Running).TimeLimit;
+    public RaidBossBloodBarPanel raidBossBloodBarPanel => ((RaidBattleManage)BattleManage.Running).BossPanel;
 
     internal static BattleUIManage Running => instance ?? throw new InvalidOperationException("No battle HUD is open.");
 
@@ -64,7 +65,7 @@ public sealed partial class BattleUIManage : GameView
     public void SetBattleModel(BattleModel model)
     {
         battleModel = model;
-        ShowGuard.Start(() => Canvas.SetMode(model));
+        ShowGuard.Try(() => Canvas.PrepareFor(model));
     }
 
     public void ShowAllUI() => IsShown = true;
@@ -75,8 +76,8 @@ public sealed partial class BattleUIManage : GameView
 
     public void ShowGetBoxEff(TreasureBoxData value)
     {
-        ShowGuard.Start(() => BattleManage.Running.Stage.DropTreasureBox(value));
-        ShowGuard.Start(() => Canvas.ShowTreasureBox(value));
+        ShowGuard.Try(() => BattleManage.Running.Stage.DropTreasureBox(value));
+        ShowGuard.Try(() => Canvas.ShowTreasureBox(value));
     }
 
     public override void Open()
@@ -107,7 +108,7 @@ public sealed partial class BattleUIManage : GameView
 
     private void ShowTitle(Action show, float seconds, Action callBack)
     {
-        ShowGuard.Start(show);
+        ShowGuard.Try(show);
         Delay(callBack, seconds);
     }
 

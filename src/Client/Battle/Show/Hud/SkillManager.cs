@@ -23,7 +23,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     /// <summary>
     /// Whether the shown unit's energy was full when its skills appeared on the bar. In manual mode this also becomes true when
-    /// the energy is full later.
+    /// the energy is full later. Nothing depends on this.
     /// </summary>
     public bool IsEnergyFull { get; private set; }
 
@@ -71,7 +71,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
             return;
         }
 
-        // Without a unit, the skill belongs to the hero for whom the player chooses now. Only the battle knows this hero, so the
+        // Without a unit, the skill belongs to the hero for whom the player chooses now. The bar may show another hero, so the
         // skill isn't checked here.
         var skill = unit?.UnitSkillList().ElementAtOrDefault(index);
         if (skill is null || CanChoose(skill)) BattleManage.Running.SelectSkill(index, unit);

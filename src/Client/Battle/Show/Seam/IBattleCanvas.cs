@@ -7,7 +7,8 @@ namespace Yorunami.Client;
 /// </summary>
 public interface IBattleCanvas
 {
-    void SetMode(BattleModel model);
+    /// <summary>Prepares what only battles of this mode need. Called before the first title.</summary>
+    void PrepareFor(BattleModel model);
 
     /// <summary>Adds the bars of a unit that has entered the stage. They stay until the unit's view has been destroyed.</summary>
     void AddUnit(BattleHero unit);
@@ -18,7 +19,7 @@ public interface IBattleCanvas
 
     void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss);
 
-    /// <param name="label">The scene's label, or null when there is nothing to play.</param>
+    /// <param name="label">The scene's label. If it is null, <paramref name="finished"/> is called at once.</param>
     /// <param name="finished">Called once the player has read the scene, however long that takes.</param>
     void TellStory(string? label, Action finished);
 

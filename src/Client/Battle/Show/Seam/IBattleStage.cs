@@ -34,7 +34,9 @@ public interface IBattleStage
     void Perform(SkillEmitter action);
 
     /// <summary>Plays an effect of the tables on an object, such as the healing between waves or a boss's entrance.</summary>
-    /// <param name="subject">The figure that the effect is about, or null.</param>
+    /// <param name="subject">
+    /// The figure at whose feet and in whose size and colours the effect is played. If this is null, the target decides that.
+    /// </param>
     void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
 
     /// <summary>Shows the treasure box that was left by the wave that has just been won.</summary>

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Calls what draws the battle. If that throws, the error is logged and the battle goes on.</summary>
 public static class ShowGuard
 {
-    public static void Start(Action show)
+    public static void Try(Action show)
     {
         try
         {

@@ -10,7 +10,7 @@ public class SilentCanvas : Component, IBattleCanvas
 
     public void ShowEnding(BattleEnding ending) => Ending = ending;
 
-    public void SetMode(BattleModel model) { }
+    public void PrepareFor(BattleModel model) { }
 
     public virtual void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss) { }
 

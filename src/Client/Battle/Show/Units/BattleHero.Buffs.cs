@@ -35,10 +35,11 @@ public sealed partial class BattleHero
 
     private void ShowCast(MAttachBuff record)
     {
-        ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
+        ShowGuard.Try(() => Canvas.ShowBuffName(this, record));
 
-        // Only buffs that answer blows, such as a counter-attack, show their name each time they act. These also flash.
-        if (record.executeIsShowName) ShowGuard.Start(() => Figure.FlashBuff(record));
+        // Buffs that answer blows, such as a counter-attack, come here each time they act, and also flash. Most others come here
+        // only once, when they are laid.
+        if (record.executeIsShowName) ShowGuard.Try(() => Figure.FlashBuff(record));
     }
 
     private void ShowBuff(BattleResultItem result)
@@ -48,12 +49,12 @@ public sealed partial class BattleHero
             var shown = ShownBuff.For(result.battleResultItemType, this, buff);
             shownBuffs.Add(shown);
             shown.TakeHold();
-            ShowGuard.Start(() => Figure.ShowBuff(shown));
+            ShowGuard.Try(() => Figure.ShowBuff(shown));
         }
         else if (BuffRecordOf(result) is { } record)
         {
             // The buff has ended before it could be shown.
-            ShowGuard.Start(() => Figure.FlashBuff(record));
+            ShowGuard.Try(() => Figure.FlashBuff(record));
         }
     }
 
@@ -62,7 +63,7 @@ public sealed partial class BattleHero
         if (shown is null) return;
         shownBuffs.Remove(shown);
         shown.LetGo();
-        ShowGuard.Start(() => Figure.RemoveBuff(shown));
+        ShowGuard.Try(() => Figure.RemoveBuff(shown));
     }
 
     // Unlike the methods above, this also ends the buffs themselves.

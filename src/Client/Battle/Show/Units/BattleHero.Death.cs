@@ -13,7 +13,7 @@ public sealed partial class BattleHero
     public bool HasFallen { get; private set; }
 
     /// <summary>Whether the unit is dead, but its death hasn't been shown to the end.</summary>
-    public bool HasToFall => isFalling || (HasEntered && !HasFallen && mUnitLogic.IsDead);
+    public bool IsDeathUnfinished => isFalling || (HasEntered && !HasFallen && mUnitLogic.IsDead);
 
     /// <summary>Called when the unit has fallen: it leaves the battle, or is about to come back to life.</summary>
     public void DeathEffectFinish()
@@ -38,7 +38,7 @@ public sealed partial class BattleHero
         HasFallen = false;
         isFalling = false;
         ShownHp = mUnitLogic.hp;
-        ShowGuard.Start(Figure.Revive);
+        ShowGuard.Try(Figure.Revive);
         RemoveAllBuffs();
         Manager.Queue?.SetUnitStatusWait(mUnitLogic);
         Manager.SetUnitsTotalHp();
@@ -51,7 +51,7 @@ public sealed partial class BattleHero
 
         // If this is the battle's last enemy, the music stops.
         Manager.Queue?.HushBeforeVictory();
-        ShowGuard.Start(Figure.Die);
+        ShowGuard.Try(Figure.Die);
         Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);
     }
 

@@ -41,6 +41,7 @@ public sealed partial class BattleHero : BattleHeroBase
             var skill = mUnitLogic.ReservedSkill;
             if (skill is null) return null;
 
+            // A seal that lasts for turns doesn't keep the unit from acting, and its SealLeft is 0.
             var isSealed = skill.isDisable && mUnitLogic.SealLeft > 0;
             var mustWait = !skill.isCanUse || isSealed || BattleLogic.IsForNobodyYet(mUnitLogic, skill.mSkillData);
             return mustWait ? skill : null;
@@ -74,7 +75,7 @@ public sealed partial class BattleHero : BattleHeroBase
 
         // The silent figure stays if the stage fails to make one.
         Figure = new SilentFigure(this);
-        ShowGuard.Start(() => Figure = Manager.Stage.CreateFigure(this));
+        ShowGuard.Try(() => Figure = Manager.Stage.CreateFigure(this));
     }
 
     /// <summary>Lets the figure walk to its place, once. The opening may call this before the wave is set up.</summary>
@@ -82,7 +83,7 @@ public sealed partial class BattleHero : BattleHeroBase
     {
         if (arrivesAt is not null) return;
         arrivesAt = Clock.Time + BattlePace.Entry + Owner.SiblingIndex * BattlePace.EntryGap;
-        ShowGuard.Start(Figure.Enter);
+        ShowGuard.Try(Figure.Enter);
     }
 
     /// <summary>Lets the unit take part in the wave. Its bars appear, and its figure walks on if it hasn't yet.</summary>
@@ -91,7 +92,7 @@ public sealed partial class BattleHero : BattleHeroBase
         WalkOn();
         if (HasEntered) return;
         HasEntered = true;
-        ShowGuard.Start(() => Canvas.AddUnit(this));
+        ShowGuard.Try(() => Canvas.AddUnit(this));
     }
 
     /// <summary>Shows or hides the mark of a possible target above the unit.</summary>
@@ -108,8 +109,8 @@ public sealed partial class BattleHero : BattleHeroBase
     public void SetHpBar(HpChange change)
     {
         ShownHp = Math.Clamp(ShownHp + change.Amount, 0, Math.Max(mUnitLogic.maxHP, 0));
-        ShowGuard.Start(() => Figure.TakeHit(change));
-        ShowGuard.Start(() => Canvas.ShowHpChange(this, change));
+        ShowGuard.Try(() => Figure.TakeHit(change));
+        ShowGuard.Try(() => Canvas.ShowHpChange(this, change));
         Manager.SetUnitsTotalHp();
     }
 
@@ -123,7 +124,7 @@ public sealed partial class BattleHero : BattleHeroBase
     public void PlayWinAnimation(Action? finished)
     {
         var isLastWave = Manager.battleData.IsLastWave;
-        ShowGuard.Start(() => Figure.Win(isLastWave));
+        ShowGuard.Try(() => Figure.Win(isLastWave));
         if (finished is not null) Manager.Delay(finished, BattlePace.CheerAfter(isLastWave));
     }
 

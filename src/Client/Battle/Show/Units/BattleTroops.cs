@@ -95,7 +95,10 @@ public sealed class BattleTroops : Component
     public BattleHero? GetDefaultTarget() =>
         HasDefaultTarget ? MoveTarget(defaultTargetIndex, direction: 1, IsEligible) : null;
 
-    /// <summary>Makes the next unit with full energy the default target, and returns it, or null if there is none.</summary>
+    /// <summary>
+    /// Makes the next unit with full energy the default target, and returns it. If there is none, this is null, and the side
+    /// loses its default target. Nothing in the battle calls this.
+    /// </summary>
     public BattleHero? GetNextDefaultTargetOfEnergyFull(bool forward)
     {
         var direction = forward ? 1 : -1;
@@ -159,7 +162,7 @@ public sealed class BattleTroops : Component
     {
         SceneObject? loaded = null;
         var folder = IsFriend ? PrefabPaths.BATTLE_FRIEND_FORMATION : PrefabPaths.BATTLE_ENEMY_FORMATION;
-        ShowGuard.Start(() => loaded = BattleManage.Running.Stage.LoadFormation(folder + name, Owner));
+        ShowGuard.Try(() => loaded = BattleManage.Running.Stage.LoadFormation(folder + name, Owner));
         return loaded ?? new SceneObject(name, Owner);
     }
 

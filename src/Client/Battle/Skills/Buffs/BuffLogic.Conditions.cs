@@ -21,8 +21,7 @@ public abstract partial class BuffLogic
         if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
         if (mAttachBuff.conditionType is not (EBuffConditionType.ALLOWED or EBuffConditionType.CONFINED)) return true;
 
-        // Usually the unit carries at least this buff. If it carries none, this buff acts without staying on the unit, and its
-        // condition isn't checked.
+        // On a unit without any buffs every condition holds. Usually the unit carries at least this buff itself.
         var carried = mHeroLogic.GetAllBuffs();
         if (carried.Count == 0) return true;
 

@@ -22,6 +22,9 @@ public abstract partial class BuffLogic
 
     public bool IsStartTURN() => mAttachBuff.startType == EStartType.TURN && turnNum >= mAttachBuff.startValue;
 
+    /// <summary>
+    /// Whether the buff begins to act after some time, and more than that has passed. For turns it is enough to reach the number.
+    /// </summary>
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 
     /// <summary>Counts one turn, and casts or ends the buff if that is due.</summary>

@@ -51,6 +51,8 @@ public static class BuffPlacement
     {
         var values = rule.GetRejectedValue();
         if (rule.rejectedTarget != EBuffConditionTarget.BUFF_TYPE) return IsNamedBy(rule.rejectedTarget, values, record);
+
+        // The rule refuses all gains or all debuffs.
         return record.buffCategory is { } category && values.Contains(category.buffType);
     }
 

@@ -19,8 +19,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         index = nameIndex;
         unitUIName = $"CombinationHero_{index}";
 
-        // Every unit has an id. The union's id is the sum of the fighters' ids, but no rule of the battle uses it. If the sum of
-        // large ids overflowed, Sum() would throw an exception.
+        // Unlike Sum(), this throws no exception if the sum of large ids overflows.
         unitId = heroLogicList.Aggregate(0, (sum, fighter) => unchecked(sum + fighter.unitId));
     }
 
@@ -42,7 +41,9 @@ public sealed class CombinationHeroLogic : HeroLogic
     /// <summary>The members of the prepared union skill.</summary>
     public List<UnitLogic>? unitLogicList { get; set; }
 
-    /// <summary>Whether the prepared union skill is one that only certain named units have.</summary>
+    /// <summary>
+    /// Whether the prepared union skill is one that only certain named units have. For another player's skill it is false.
+    /// </summary>
     public bool isSpUnionSkill { get; set; }
 
     /// <summary>Whether the prepared union skill is another player's, whose own client has checked it and paid for it.</summary>
@@ -50,6 +51,7 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public override bool IsFriendSide => isFriend;
 
+    /// <summary>The sum of the fighters' ids. No rule of the battle uses it.</summary>
     public override int unitId { get; }
 
     public override EElementalType elementalType => EElementalType.unknown;
@@ -191,7 +193,8 @@ public sealed class CombinationHeroLogic : HeroLogic
         return new ActiveSkillLogic(this, new SkillData(record, slot, EElementalType.unknown));
     }
 
-    // The position in the team's list of the union skill with this id. If no skill has the id, the number is already a position.
+    // The position in the team's list of the union skill with this id. A number that is no skill's id stays as it is, so that
+    // NoSkill finds no skill.
     private int SlotOf(int unionSkillId)
     {
         for (var slot = 0; slot < unionSkillDatas.Count; slot++)

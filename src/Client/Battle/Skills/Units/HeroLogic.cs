@@ -18,7 +18,6 @@ public class HeroLogic : UnitLogic
 
     protected static int nameIndex => NextIndex.Value;
 
-    // Called at the end of a battle, so that the heroes of the next battle are numbered from 0 again.
     public override void Clear() => NextIndex.Value = 0;
 
     public override void SelectSkill(int position) => currentSkill = GetSkill(position);

@@ -71,6 +71,7 @@ public abstract partial class UnitLogic
     /// <summary>The buff on the unit that has this id in the battle, or null.</summary>
     public BuffLogic? GetBuffOfId(int buffId) => GetAllBuffs().Find(buff => buff.BuffId == buffId);
 
+    /// <summary>How many lasting buffs the unit has, debuffs included.</summary>
     public int GetBuffCount() => attachBuffs.Count;
 
     public int GetDebuffCount() => attachBuffs.Count(buff => buff.mAttachBuff.isDebuff);
@@ -89,8 +90,6 @@ public abstract partial class UnitLogic
     /// <summary>Lets some milliseconds pass for the lasting buffs, which may cast or end them.</summary>
     public void CheckContinuousBuff(int deltaTime)
     {
-        // A buff that ends is removed from attachBuffs. During a loop over attachBuffs that isn't allowed, so this loops over a
-        // copy.
         advancing.AddRange(attachBuffs);
         foreach (var buff in advancing) buff.CalculateCoolTime(deltaTime);
         advancing.Clear();

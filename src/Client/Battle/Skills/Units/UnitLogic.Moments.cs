@@ -18,7 +18,7 @@ public abstract partial class UnitLogic
 
     /// <summary>
     /// Keeps a one-time buff until the moment for which it waits, such as when its holder is hurt. A buff that waits for no
-    /// moment isn't kept: it has acted already, when it was laid on the unit.
+    /// moment isn't kept: all that it does happens while it is laid on the unit.
     /// </summary>
     public void AddMomentBuff(BuffLogic buff)
     {

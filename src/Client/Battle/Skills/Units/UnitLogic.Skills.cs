@@ -75,6 +75,8 @@ public abstract partial class UnitLogic
     {
         // The ordinary attack has no cool-down.
         if (skillData.skillIndex == defaultSkillIndex) skillData.waitTimeMultiple = 0;
+
+        // The tutorial may have made the list anew since the skill was chosen. So the cool-down is started in the list.
         skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
 
         // In semi-automatic mode the unit keeps its chosen skill.
@@ -94,7 +96,7 @@ public abstract partial class UnitLogic
         foreach (var skill in skillList)
         {
             // The end of a seal takes one seal off every skill, even off an ordinary attack that was spared. If the unit is
-            // knocked out at that time, its ordinary attack is free too early. This does no harm, because the unit can't act.
+            // stunned, asleep or frozen, its ordinary attack is then free too early. This does no harm, because it can't act.
             var isSpared = isSealed && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(isSealed);
         }
@@ -102,6 +104,7 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
+    /// <summary>Whether the seals on the unit let it take part in this union skill.</summary>
     public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
 
     /// <summary>

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// Each change of the unit's status has a method here.
+// Each change of the unit's status has a method here. From one turn to the next, the status goes from Wait to Attack (it is the
+// unit's turn), LineUpAttack (its action waits behind others), Stop (the action runs) and back to Wait.
 public abstract partial class UnitLogic
 {
     /// <summary>

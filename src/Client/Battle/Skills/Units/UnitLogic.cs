@@ -17,9 +17,7 @@ public abstract partial class UnitLogic
     /// <summary>The name by which the unit's view, reports and touch events find it.</summary>
     public string unitUIName { get; set; } = "";
 
-    /// <summary>
-    /// The unit's number among the heroes or among the monsters, from 0. A hero's place in the ready queue is the same.
-    /// </summary>
+    /// <summary>The unit's number among the heroes or among the monsters, from 0.</summary>
     public int index { get; set; }
 
     /// <summary>Whether the unit acts by itself because its player has left the match.</summary>
@@ -67,6 +65,10 @@ public abstract partial class UnitLogic
         return hp;
     }
 
+    /// <summary>
+    /// Changes the unit's maximum HP. A rise also heals the unit by the amount. A fall leaves its HP as they are, even above the
+    /// maximum, until they change the next time.
+    /// </summary>
     public void AddMaxHP(int amount)
     {
         unitData.additionalMaxHp += amount;

@@ -13,7 +13,7 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
         switch (state)
         {
             case EBattleUnitState.BATTLE_ROUND_START:
-                Go(path.GetInfo(), wait: 0, seconds: 0);
+                Go(path.GetInfo(), wait: 0, seconds: 0); // The place from which the path starts.
                 Go(path.GetPrepare(), path.prepareWaitTime, path.prepareTime);
                 break;
             case EBattleUnitState.MOVE_OUT_START:

@@ -97,6 +97,8 @@ public sealed class StageCamera : Component
     private Tween ZoomTo(float newMagnification, Vector2 fromFocus, Vector2 toFocus, float seconds)
     {
         zoom?.Kill();
+
+        // Unlike the moves that belong to an action, a zoom takes equally long at every speed of the battle.
         var oldMagnification = magnification;
         zoom = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.InOutSine).Unscaled();
         return zoom;

@@ -16,7 +16,7 @@ public static class WorldToScreen
 
     /// <summary>
     /// How far from the centre of the screen a point of the battle is seen. The distance in screen units is divided by the ratio.
-    /// The centre is rounded down, so on a screen with an odd width or height the result is half a unit too large.
+    /// The centre is taken in whole units, rounded down.
     /// </summary>
     public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio) =>
         OnScreen(point) is { } screen ? (screen.AsVector2() - Vector2.Truncate(Screen.Size / 2)) / ratio : default;

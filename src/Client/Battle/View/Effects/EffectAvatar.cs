@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectAvatar : Component
 {
+    // An effect with so long a life time is endless, and doesn't report FINISH. One with the life time 0 also stays until
+    // somebody removes it, but reports FINISH then.
     private const float EndlessSeconds = 999999;
     private const float OffsetUnit = 0.01f;
     private const float FadeSeconds = 0.25f;

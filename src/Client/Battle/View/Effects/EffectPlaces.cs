@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class EffectPlaces
 {
-    // This point is a little to the right of the stage's middle, on the enemies' half.
-    private static readonly Vector3 SceneCentre = new(0.5f, 0, 0);
+    // Despite the name of ScenesCenter, this point isn't quite in the middle of the stage.
+    private static readonly Vector3 ScenePoint = new(0.5f, 0, 0);
 
     // How far in front of the chest a blow lands.
     private const float BeforeChest = 0.2f;
@@ -23,7 +23,7 @@ internal static class EffectPlaces
     /// <param name="slot">The name of a point of the unit's figure, for the positions that need one.</param>
     public static Vector3 On(this EffectPos position, UnitFigure unit, string slot) => position switch
     {
-        EffectPos.ScenesCenter => SceneCentre,
+        EffectPos.ScenesCenter => ScenePoint,
         EffectPos.FriendCenter or EffectPos.EnemyCenter => unit.Stage.CentreOf(unit.IsFriend),
         EffectPos.FriendSkillHitPos => unit.PointOf("hand"),
         EffectPos.EnemySkillHitPos => unit.PointOf("chest") + new Vector3(unit.Facing * BeforeChest, 0, 0),

@@ -48,7 +48,7 @@ public sealed class StageEffects(DrawnStage stage)
     }
 
     public void LightFloor(Vector3 position, EElementalType element) =>
-        Play("floor-light", position with { Y = 0 }, new EffectStyle(element))?.Opacity = stage.BlowLight;
+        Play("floor-light", position with { Y = 0 }, new EffectStyle(element))?.Opacity = stage.FloorLightOpacity;
 
     private void ShakeFlashAndHold(ParticleEffect particles, EffectStyle style)
     {

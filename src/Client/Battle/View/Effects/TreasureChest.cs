@@ -11,7 +11,7 @@ public sealed class TreasureChest : Component
     private const float ShineSpeed = 1.7f, SizeAtCounter = 0.35f;
     private const int MostPrecious = 4;
 
-    // The counter's place on the screen; z is the distance from the camera.
+    // The counter's place in the units of Screen, which don't depend on the window's size. Z is the distance from the camera.
     private static readonly Vector3 CounterOnScreen = new(246, 612, 13.52f);
 
     public static void Drop(DrawnStage stage, TreasureBoxData box, Vector3 ground)

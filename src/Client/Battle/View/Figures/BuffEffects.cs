@@ -112,6 +112,7 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private EffectAvatar? Show(MEffectListItem step, MEffect record)
     {
+        // A looped effect is played even if the unit doesn't stand yet. Follow hides it until then.
         var isShown = IsLooped(step) || (unit.IsStanding && !WasJustShown(record.effectName));
         if (!isShown) return null;
         return unit.Stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), unit.OwnStyle);

@@ -186,7 +186,7 @@ public sealed partial class UnitFigure
             case "hit" or "shot" or "skill":
                 whenReleased?.Invoke();
                 break;
-            // At this mark in the clip of a death, the body comes to rest. Now an enemy dissolves, and a friend turns grey.
+            // At this mark in the clip of a death, the body comes to rest. Without the mark, GiveOut is called at the clip's end.
             case "soul":
                 GiveOut();
                 break;

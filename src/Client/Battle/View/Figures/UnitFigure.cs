@@ -142,6 +142,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         Owner.Add<FigureShadow>().Figure = figure;
         if (model != null) Fit(model, structure!);
 
+        // The collider is scaled together with the figure, so it gets its measures without the scale.
         touchBox = Owner.Add<BoxCollider>();
         touchBox.Size = new Vector3(2 * Math.Max(HalfWidth, LeastHalfWidth), Height, TouchDepth) / Size;
         touchBox.Centre = new Vector3(0, Height / 2, 0) / Size;
@@ -150,6 +151,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private void Fit(Unit3DModel model, MUnitStructureList structure)
     {
         model.Transform.LocalAngles = UserModelManager.SeenFromFront;
+
+        // The figure's own measures already have the scale, those of the table don't.
         Height = structure.height > 0 ? structure.height * Size : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         barAnchor = model.BarAnchor(IsFriend) * Size;

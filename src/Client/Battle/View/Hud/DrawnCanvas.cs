@@ -41,7 +41,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         OffersMenu && ChatControl.instance is not null
         && BattleManage.GetInstance() is { battleOperationMode: EBattleOperationMode.MANUAL_MODE };
 
-    public void SetMode(BattleModel model)
+    public void PrepareFor(BattleModel model)
     {
         if (model == BattleModel.Arena) RadioSwitch.TuneInIfChosen();
         if (model == BattleModel.PVP) PrepareResult();
@@ -61,10 +61,10 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     public void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss)
     {
         if (waveIndex == 0) PrepareLaterMoments();
-        if (Battle.isRaid) Warn();
-        else waveTitle.Show(waveIndex, waveCount, finished: isBoss ? Warn : null);
+        if (Battle.isRaid) AnnounceBoss();
+        else waveTitle.Show(waveIndex, waveCount, finished: isBoss ? AnnounceBoss : null);
 
-        void Warn()
+        void AnnounceBoss()
         {
             BattleSounds.Play(Battle.isRaid ? BattleSounds.RaidMusic : BattleSounds.BossMusic);
             if (Battle.questData.GetStageDataOfIndex(waveIndex) is { HasWarning: true }) bossWarning.Show();

@@ -33,6 +33,7 @@ public sealed class HudControls : Component
             group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
         }
 
+        // Despite its name, isAutoFight means that the player can't change the operation mode.
         if (hidesAutoButton != Hud.isAutoFight)
         {
             hidesAutoButton = Hud.isAutoFight;

@@ -28,7 +28,7 @@ public static class ClosingQuestion
 
     private static FightUnderWay Fight => FightUnderWay.GetInstance();
 
-    private static bool IsFightOpen
+    private static bool WouldLoseFight
     {
         get
         {
@@ -77,7 +77,7 @@ public static class ClosingQuestion
 
         if (Fight.IsDecided) return HandInFirst();
 
-        if (!IsFightOpen) return false;
+        if (!WouldLoseFight) return false;
 
         // The question would have to wait until the player has closed the message box that is open. So the window closes at once
         // instead, and the fight gets no result.
@@ -97,7 +97,7 @@ public static class ClosingQuestion
 
             // While the question is open, a live match may end, or the server may refuse a fight that has just been started. Then
             // the question closes.
-            isMoot = static () => !IsFightOpen,
+            isMoot = static () => !WouldLoseFight,
         }.Show();
         return true;
     }

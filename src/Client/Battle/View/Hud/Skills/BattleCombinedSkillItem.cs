@@ -79,10 +79,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         title.Value = skill.skillData!.unitSkill!.name;
 
         // The title gets the width that the members' faces leave.
-        title.Transform.OffsetMax = title.Transform.OffsetMax with
-        {
-            X = title.Transform.OffsetMin.X + Transform.Width - TitleInsets - members.Count * FaceStep,
-        };
+        var titleWidth = Transform.Width - TitleInsets - members.Count * FaceStep;
+        title.Transform.OffsetMax = title.Transform.OffsetMax with { X = title.Transform.OffsetMin.X + titleWidth };
 
         // The faces are counted from the right edge of the card, so the last member comes first.
         foreach (var (index, face) in faces.Index())

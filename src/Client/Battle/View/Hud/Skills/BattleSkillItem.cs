@@ -74,7 +74,7 @@ public sealed class BattleSkillItem : SkillItem
         // Even after a hint the tap goes on. The skill is then refused, or reserved for a later turn.
         var bar = SkillManager.GetInstance();
         if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
-        else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+        else bar.useSkill(skill.skillIndex, skill.isOrdinaryAttack ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
     }
 
     // The language key of the text that says why a tap on the skill has no effect, or has it only later. Null if the tap works at

@@ -47,8 +47,10 @@ public class SkillItem : HoldButton
         CoolDown = max / developersFactor;
     }
 
+    /// <summary>Lets the icon flash.</summary>
     public void showNewSkillEffect() => Tween.Number(this, 0.8f, 0, FlashSeconds, alpha => flash.Alpha = alpha).Unscaled();
 
+    /// <summary>Lets the icon pulse, and a light pass over it.</summary>
     public void showSkillStrengthenEffect()
     {
         icon.Transform.LocalScale = Vector3.One;

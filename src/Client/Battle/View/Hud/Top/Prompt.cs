@@ -110,7 +110,8 @@ public sealed class Prompt : Component
         var isGuided = battle is TutorialBattleManage { freeOp: false };
         if (isGuided || battle.Queue is not { } queue || queue.isGameOver) return null;
 
-        if (queue.GetContextHero() is { } offered) return new Line(AboutHero(offered, "hudChooseSkill"), GoesOn);
+        if (queue.GetContextHero() is { } awaitingCommand)
+            return new Line(AboutHero(awaitingCommand, "hudChooseSkill"), GoesOn);
         if (IdleHero(battle) is { } idle)
             return new Line(AboutHero(idle, "hudWaitsForSkill"), LanguageManager.Get("hudWaitsNote"));
 

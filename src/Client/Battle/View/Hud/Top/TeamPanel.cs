@@ -7,6 +7,8 @@ public sealed class TeamPanel : Component
     private static readonly Vector3 Mirrored = new(-1, 1, 1);
 
     public bool isFriend;
+
+    /// <summary>The colour of a living unit's lamp.</summary>
     public Color alive;
 
     [Wired] public GameImage leader = null!, partner = null!;
