@@ -32,13 +32,13 @@ public static class BattleSounds
     /// <param name="cue">The name of the music, or null if the radio plays instead.</param>
     public static void StartMusic(string? cue)
     {
-        StopBattleMusic(QuestMusic);
+        StopBattleMusic();
         Play(cue);
     }
 
     public static void StopMusic() => SoundControll.GetInstance().StopMusic();
 
-    public static void StopBattleMusic(string questCue)
+    public static void StopBattleMusic(string questCue = QuestMusic)
     {
         foreach (var cue in new[] { ArenaMusic, BossMusic, questCue }) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
     }

@@ -35,7 +35,10 @@ public sealed partial class MyPage
             case UIShowType.BattleMode: OnBattleBtnEvent(); break;
             case UIShowType.PVP2V2: Entrances.PairBattle(); break;
             case UIShowType.PVP1V1: Entrances.Duel(); break;
-            case UIShowType.UnitCompose: Entrances.ByTap(Entrances.Training); break;
+            case UIShowType.UnitCompose:
+                Entrances.Training();
+                UiSound.Tap();
+                break;
             case UIShowType.RaidGuild:
                 Entrances.Guild();
                 ReopenRaid();

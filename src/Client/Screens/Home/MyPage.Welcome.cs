@@ -99,7 +99,8 @@ public sealed partial class MyPage
 
     private static void HandInFightResults()
     {
-        FightUnderWay.GetInstance().Leave();
+        // The results are stored on the device. So the last fight can be forgotten, even if the server doesn't have its result yet.
+        FightUnderWay.GetInstance().Forget();
         FightResultApi.HandIn();
     }
 

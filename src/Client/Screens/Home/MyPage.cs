@@ -95,9 +95,7 @@ public sealed partial class MyPage : GameView
         // Esc only closes the menus, since no screen lies beneath this one.
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
         TellNext();
-        if (!Navigation.isOpenMenuList) return;
-        Navigation.isOpenMenuList = false;
-        menuList.OpenThis();
+        OpenMenuIfAsked();
     }
 
     protected override void OnBackKey()
@@ -149,6 +147,13 @@ public sealed partial class MyPage : GameView
         expPanel.Refresh();
         goldPanel.Refresh();
         RefreshBadges();
+    }
+
+    private void OpenMenuIfAsked()
+    {
+        if (!Navigation.isOpenMenuList) return;
+        Navigation.isOpenMenuList = false;
+        menuList.OpenThis();
     }
 
     private void OnInfoHeld(bool isHeld) =>

@@ -88,7 +88,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         radioPanel.close();
 
-        // The screens behind this one have the game's music. What the player has chosen here is kept.
+        // The screens behind this one have the game's music, whatever the player has chosen here.
         Radio.AutoPlay(MusicStyle.gameBgm, autoSaveStyle: false);
     }
 

@@ -51,7 +51,7 @@ public static class PvpMatching
     /// <summary>Leaves a match, and opens a screen at home.</summary>
     public static void LeaveFor(UIShowType screen)
     {
-        // The home scene opens this screen when it has been loaded.
+        // The home scene will open the given screen, and not the one from which the player went into the match.
         MyPageManager.GetInstance().ForgetWayBack(screen);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }

@@ -8,10 +8,7 @@ public sealed class SearchScene : Component
 {
     private const float SecondsBetweenRings = 0.7f;
     private const float FadedRadius = 480;
-
-    // How far a ring moves on while a face that it has passed darkens again.
     private const float GlowWidth = 70;
-
     private const float UnlitAlpha = 0.45f;
 
     [Wired] public FigureStand caller = null!;
@@ -33,9 +30,9 @@ public sealed class SearchScene : Component
         secondsSearched = 0;
         shownSeconds = -1;
         caller.Show(leader?.structureData);
-        var heroes = DataManage.Parameters.showUnitIds.Split(',');
+        var shownUnits = DataManage.Parameters.showUnitIds.Split(',');
         foreach (var (place, face) in faces.Index())
-            UIIconFactory.GetUnitIcon(heroes[place % heroes.Length].ToInt(), face.Owner.GetInTree<GameImage>(true)!);
+            UIIconFactory.GetUnitIcon(shownUnits[place % shownUnits.Length].ToInt(), face.Owner.GetInTree<GameImage>(true)!);
     }
 
     protected override void OnFrame()

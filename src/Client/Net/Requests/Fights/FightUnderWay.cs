@@ -77,7 +77,7 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     }
 
     /// <summary>Forgets the fight because the player is home again. The server may not have answered its result yet.</summary>
-    public void Leave() => Number = null;
+    public void Forget() => Number = null;
 
     /// <summary>Forgets a fight and its result, because the server has accepted the result or never will.</summary>
     internal void End(string? number)

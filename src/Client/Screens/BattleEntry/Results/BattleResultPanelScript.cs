@@ -59,7 +59,7 @@ public sealed partial class BattleResultPanelScript : GameView
     public override void Close()
     {
         if (IsClosed) return;
-        BattleSounds.StopBattleMusic(BattleSounds.QuestMusic);
+        BattleSounds.StopBattleMusic();
 
         // On a new day the game restarts instead.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);

@@ -25,6 +25,7 @@ public sealed class CommonWebView : GameView
     /// <summary>The button that closes a page without a frame.</summary>
     [Wired] public SceneObject ownCloseBtn = null!;
 
+    /// <summary>Called once, when the view has closed.</summary>
     public Action? callBack;
 
     /// <summary>

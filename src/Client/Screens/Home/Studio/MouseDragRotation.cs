@@ -9,7 +9,10 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     private const float PixelsPerStep = 15, PixelsBeforeDrag = 4, SettleSeconds = 0.4f;
 
     [Wired] public Transform target = null!;
+
+    /// <summary>The speech bubble, or null where the unit speaks without one.</summary>
     public UnitGreeting? greeting;
+
     public Unit3DModel? unit3DModel;
     public bool isClickPlayAction = true;
 

@@ -30,7 +30,6 @@ public sealed class MyPageBgManager : Component
         var hour = Hour;
         ChangeBgAction(night: hour is < DayFrom or >= NightFrom);
 
-        // At 17 o'clock the night has already begun, but the checks stay frequent for another hour.
         var isNearChange = hour is 3 or 4 or 16 or 17;
         CheckAgainIn(isNearChange ? SecondsBetweenChecksNearChange : SecondsBetweenChecks);
     }

@@ -43,7 +43,6 @@ public sealed partial class MissionControl
         }
     }
 
-    /// <summary>Stops the automatic layout of the achievements, so that their rows stay where they are.</summary>
     public void stopGroupUsual()
     {
         itemAreaUsual.Get<ColumnLayout>()!.Enabled = false;
@@ -65,10 +64,6 @@ public sealed partial class MissionControl
         sorted.Sort(sortDataByComplete);
         return sorted;
     }
-
-    private static bool IsLaterStepClaimed(MissionStatusData step) =>
-        Missions.ListMissionStatus.Exists(
-            other => other.isCompleted && other.achiType == step.achiType && other.star > step.star);
 
     private static MissionItemControl MakeRow(SceneObject area) =>
         ResoucesManage.LoadPrefab<MissionItemControl>(PrefabPaths.MISSION_ITEM, area)!;
@@ -92,11 +87,5 @@ public sealed partial class MissionControl
 
     private void upateDailyItems() => Dailies.Show(SortedDailies());
 
-    private void upateUsuallyItems()
-    {
-        // A step whose reward has just been claimed stays in the list until the reward of a later step of its kind is claimed.
-        var listed = Achievements.Entries.Select(step => step.mid).ToHashSet();
-        Achievements.Show(Sorted(Missions.ListMissionStatus)
-            .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsLaterStepClaimed(step))));
-    }
+    private void upateUsuallyItems() => initUsuallyItems();
 }

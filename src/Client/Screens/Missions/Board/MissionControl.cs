@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The mission screen: one tab has today's missions, the other one the achievements.</summary>
 public sealed partial class MissionControl : ScreenView
 {
-    private const int DailyTab = 0, UsualTab = 1;
+    private const int DailyTab = 0, AchievementTab = 1;
 
     [Wired] public SceneObject chat = null!;
     [Wired] public TabBar tabs = null!;
@@ -71,7 +71,7 @@ public sealed partial class MissionControl : ScreenView
     private void updateBandge()
     {
         tabs.SetBadge(DailyTab, Missions.completeDailyCount);
-        tabs.SetBadge(UsualTab, Missions.completeUsuallyCount);
+        tabs.SetBadge(AchievementTab, Missions.completeUsuallyCount);
         shownClaimable = Missions.missionCompleteNum;
         ShowHeadings();
     }

@@ -5,7 +5,11 @@ public sealed class MissionDialogueControl : PopupView
     private const string ReachedColour = "<color=#1AF60FFF>", UnreachedColour = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
-    [Wired] public SceneObject imgStar = null!, imgCleared = null!, textCleared = null!, btnClose = null!;
+    [Wired] public SceneObject imgStar = null!, imgCleared = null!, btnClose = null!;
+
+    /// <summary>Says that the reward can be claimed.</summary>
+    [Wired] public SceneObject textCleared = null!;
+
     [Wired] public MissionRewards rewards = null!;
 
     public MissionControl board = null!;

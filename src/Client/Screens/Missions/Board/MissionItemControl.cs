@@ -72,12 +72,11 @@ public sealed class MissionItemControl : Component
         textTime.Owner.SetActive(isDaily);
         imgRewardArea.Show(mission);
 
-        // All of this is computed with floats. With doubles, 57 of 100 would be shown as 56 %.
         var target = mission.Need_achievement_resource_count;
         var isDone = state == CLRARED || count >= target;
-        var share = isDone ? 1 : MathF.Round((float)count / target * 10000) / 10000;
-        imgPrecent.Fill = share;
-        textPrecent.Value = $"{(int)(share * 100)}%";
+        var hundredthsOfPercent = isDone ? 10_000 : (int)MathF.Round((float)count / target * 10_000);
+        imgPrecent.Fill = hundredthsOfPercent / 10_000f;
+        textPrecent.Value = $"{hundredthsOfPercent / 100}%";
     }
 
     private void setState()

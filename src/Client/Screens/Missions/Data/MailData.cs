@@ -56,6 +56,7 @@ public sealed class MailData
         residualTime = TimeUntil(effectiveEndTime).TotalHours;
     }
 
+    /// <summary>Nothing in the game calls this, since the server sends mails as text.</summary>
     public void ReadData(JsonObject playerMsg)
     {
         id = playerMsg.Int("id", 0);

@@ -23,8 +23,8 @@ public sealed class MissionData
     public Dictionary<string, int> DirTypeCount { get; private set; } = [];
 
     /// <summary>
-    /// The achievements that the player can see. Achievements come in chains, in which each one is harder than the last. The
-    /// list has those whose rewards were claimed, and the next one of each chain.
+    /// The achievements that the player can see. Achievements with the same <see cref="MMission.Index"/> are a chain, in which
+    /// each one is harder than the last. The list has those whose rewards were claimed, and the next one of each chain.
     /// </summary>
     public List<MissionStatusData> ListMissionStatus { get; private set; } = [];
 
@@ -33,7 +33,7 @@ public sealed class MissionData
     /// <summary>The day to which <see cref="ListMissionDailyStatus"/> belongs.</summary>
     public DateTime DailyDate { get; private set; }
 
-    /// <summary>The ids of achievements that the player hasn't seen yet.</summary>
+    /// <summary>The ids of the achievements that are marked as new, which are those of the last update.</summary>
     public List<int> ListNewMid { get; private set; } = [];
 
     public int missionCompleteNum => completeDailyCount + completeUsuallyCount;

@@ -33,6 +33,7 @@ public sealed class MissionStatusData
 
     public MAchievement mAchievement => MasterDataManage.Require<MAchievement>(mid);
 
+    /// <summary>Nothing in the game calls this, since achievements are made from their table.</summary>
     public void DecodeByString(string value)
     {
         var fields = new CompactText(value);

@@ -15,6 +15,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     // The mails that were on the page when the player took them.
     private List<MailData> saveGetMailList = [];
 
+    // The mails whose rewards mailDataList adds up.
     private List<MailData> localMailDataList = [];
 
     /// <summary>Whether the player has reached a new rank that they weren't told of yet.</summary>

@@ -115,8 +115,6 @@ public abstract class BonusCardView : GameView, IClickHandler
         imgMask.Owner.SetActive(true);
         imgMask.Alpha = 1;
         imgBg.Alpha = 0;
-
-        // The button can't be pressed until it begins to fade in.
         closeFader.Alpha = 0;
         btnClose.Interactable = false;
         card.Transform.LocalScale = new Vector3(StartScale);

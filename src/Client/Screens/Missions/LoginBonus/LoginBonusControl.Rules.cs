@@ -16,8 +16,9 @@ public sealed partial class LoginBonusControl
         {
             var cardsDueSince = Store.greetings.Since(Greeting.BonusCards);
             var isBeginner = cardsDueSince - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds;
-            return isBeginner
-                && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
+            var hasFinishedTutorial = DataManage.Player.isReceiveTutorial;
+            var isCardFull = DataManage.Player.loginBonusBeginCount >= LoginBonusSpecailControl.Days;
+            return isBeginner && hasFinishedTutorial && !isCardFull;
         }
     }
 
@@ -51,9 +52,7 @@ public sealed partial class LoginBonusControl
         }
 
         GreetingSeenApi.See(Greeting.Notices);
-
-        // The server never sends 0 as lastLogin. Before the first login, it sends the time of the registration.
-        if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
+        if (!IsFirstLogin() || Store.isReceivekLoginBonus) return;
         Store.isReceivekLoginBonus = true;
         Store.greetings.Begin(Greeting.BonusCards);
 
@@ -90,7 +89,7 @@ public sealed partial class LoginBonusControl
     /// The start or the end of a period of the bonus tables. Its text is a pattern into which the device's date is written:
     /// "yyyy-MM-01" is the first day of the present month.
     /// </summary>
-    internal static DateTime DateOf(string period) =>
+    private static DateTime DateOf(string period) =>
         DateTime.Parse(DateTimeExtension.Now.ToString(period, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     // The game's day to which a time belongs.

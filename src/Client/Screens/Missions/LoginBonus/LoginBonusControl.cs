@@ -28,13 +28,13 @@ public sealed partial class LoginBonusControl : BonusCardView
         var records = MasterDataManage.All<MLoginBonusDaily>()
             .Where(record => record.index != 0 && isCurrentMonth(record.effectiveStartDt, record.effectiveEndDt))
             .OrderBy(record => record.index).Take(Days).ToList();
-        var clearCount = DataManage.Player.loginBonusDailyCount;
+        var stampsBeforeToday = DataManage.Player.loginBonusDailyCount;
         AddDays<BonusItemControl>(
-            PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
-            (item, day) => item.setInfo(records[day - 1], day, clearCount));
+            PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, stampsBeforeToday,
+            (item, day) => item.setInfo(records[day - 1], day, stampsBeforeToday));
 
-        // The note comes a day late: on the first day without a stamp, clearCount only equals Days.
-        ShowFullNote(clearCount > Days);
+        // The note is shown from the second day without a stamp on.
+        ShowFullNote(stampsBeforeToday > Days);
     }
 
     protected override void onClose()

@@ -34,8 +34,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         return int.Parse(date.Replace("-", ""), CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The number of days until the end of a period of the bonus tables.</summary>
-    public static int resetDayToEndDate(string EndDt) => DaysUntil(LoginBonusControl.DateOf(EndDt));
+    public static int resetDayToEndDate(string EndDt) => DaysUntil(DateTime.Parse(EndDt, CultureInfo.InvariantCulture));
 
     public static CampaignCard BeginnersCard() => new(
         [.. MasterDataManage.All<MLoginBonusBegin>().Take(Days)
@@ -87,8 +86,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // Today's stamp falls when imgMask, which covers the card, has faded. On the card for a special event, it also falls now.
-        // It can't be seen yet, but its sound is played.
+        // Today's stamp falls when imgMask, which covers the card, has faded. On the card for a special event, the stamp's sound
+        // comes earlier, so its effect also begins now.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

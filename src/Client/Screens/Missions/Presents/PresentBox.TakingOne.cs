@@ -16,8 +16,6 @@ public sealed partial class PresentBox
         }
 
         UiSound.Play("_09_Reward");
-
-        // Experience has only the sound of the reward. Everything else also has the sound of the button.
         var isExperience = row.mailData?.rewardResType == (int)ShopType.EXP;
         if (!isExperience) UiSound.Select();
     }

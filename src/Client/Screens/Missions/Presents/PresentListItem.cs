@@ -15,7 +15,10 @@ public sealed class PresentListItem : Component
     /// <summary>The title of the mail, whose date is in TitleTxt. It is null in the row of a present.</summary>
     public Text? titleTypeTxt;
 
-    /// <summary>The pictures of the two possible senders of a mail. They are null in the row of a present.</summary>
+    /// <summary>
+    /// The labels that name the sender of a mail: the radio station's chief, or its management. They are null in the row of a
+    /// present.
+    /// </summary>
     public SceneObject? fromChief, fromStation;
 
     public Signal<PresentListItem> Tapped { get; } = new();
@@ -37,7 +40,7 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
-        SetDate(data.effectiveEndTime, longestInHours: TimeSpan.FromDays(1), UrgentMail);
+        SetDate(data.effectiveEndTime, hoursFrom: TimeSpan.FromDays(1), UrgentMail);
     }
 
     public void SetPresentData(PresentData data)
@@ -47,7 +50,7 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = data.title;
         DesText.Value = data.des;
         SetItem(data.giveResId, data.giveResType, data.giveResCount);
-        SetDate(data.effectiveEndTime, longestInHours: TimeSpan.Zero, UrgentPresent);
+        SetDate(data.effectiveEndTime, hoursFrom: TimeSpan.Zero, UrgentPresent);
     }
 
     private void SetItem(int id, int type, int count)
@@ -64,12 +67,11 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(isBoost ? "shiyong" : "shouqu");
     }
 
-    // Shows how long the entry can still be taken: in hours if that is at most longestInHours, and otherwise in days. With zero,
-    // only the end is shown in hours, as 0.
-    private void SetDate(long end, TimeSpan longestInHours, Color urgent)
+    // Shows how long the entry can still be taken, in days. When only hoursFrom is left, hours take their place.
+    private void SetDate(long end, TimeSpan hoursFrom, Color urgent)
     {
         var left = MailData.TimeUntil(end);
-        var inDays = left > longestInHours;
+        var inDays = left > hoursFrom;
         DateText.Value = inDays
             ? LanguageManager.Get("shengyuNtian", (int)Math.Ceiling(Math.Min(left.TotalDays, MostDaysShown)))
             : LanguageManager.Get("shengyuNxiaoshi", (int)Math.Ceiling(Math.Max(left.TotalHours, 0)));

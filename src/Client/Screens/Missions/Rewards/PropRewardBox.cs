@@ -35,8 +35,7 @@ public sealed class PropRewardBox : PopupView
         step = Step.Received;
         cancelSound = false;
 
-        // Usually the popup about a new rank opens only after this box has closed. If that popup is open already, this box closes
-        // when the player closes the popup.
+        // The popup about a new rank comes last. So when the player has closed it, this box isn't needed any more.
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");

@@ -61,7 +61,7 @@ public sealed class MusicData
         // The request has already changed the number of likes in allPraisedMusicList. The track has a copy of that number.
         track.clickLike += isLiked ? 1 : -1;
 
-        // updateItem also adds the track to the liked ones.
+        // This updates the track in all lists. It always adds the track to the liked ones, too.
         updateItem(track);
         if (!isLiked) PraisedListRemoveItem(track);
         EngineEventManager.Post(LikesChanged);

@@ -85,7 +85,7 @@ public sealed class MusicItem
         styleType = entry.Text("primaryGenreName", "");
         countryType = entry.Text("country", "");
 
-        // The format allows a description only beside the track's length.
+        // The format allows a description only beside the track's length. The length itself is taken from the catalogue.
         description = entry.ContainsKey("trackTimeMillis") ? entry.Text("description", "") : "";
         probability = entry.Float("probability", -1);
         clickLike = entry.Int("clickLike", 0);

@@ -195,6 +195,8 @@ public sealed partial class MusicManager
     {
         Page.StopRoutines();
         Page.StartRoutine(CheckTimeOut());
+
+        // Only the second event says which track is played, and from which playlist.
         EngineEventManager.Post(EngineEventType.MUSIC_PLAY_EVENT);
         EngineEventManager.Post(EngineEventType.MUSIC_PLAY, new object?[] { currentMusicItem, curPlayGroupEnum });
     }

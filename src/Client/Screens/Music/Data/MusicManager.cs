@@ -16,6 +16,7 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         music = 2,
     }
 
+    /// <summary>What the player has chosen on the music screen. It counts only there.</summary>
     public MusicStyle curMusicStyle
     {
         get => (MusicStyle)PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)MusicStyle.def);

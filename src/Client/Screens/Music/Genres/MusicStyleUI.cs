@@ -8,6 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MusicStyleUI : PopupView
 {
+    // All countries together, and the two from which the catalogue has tracks.
     private static readonly IReadOnlyList<string> firstStyle = [allCountryKey, "JP", "US"];
 
     [Wired] public SceneObject AreaFirst = null!, AreaSecound = null!;

@@ -77,6 +77,7 @@ public sealed class MusicListItem : Component
         MusicManager.GetInstance().CheckUseWifi(onTestClickSure, cancel: null);
     }
 
+    /// <summary>Opens the track's page on the game's own server.</summary>
     public void onItunesClick()
     {
         UiSound.Tap();

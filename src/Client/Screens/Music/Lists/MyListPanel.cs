@@ -10,6 +10,7 @@ namespace Yorunami.Client;
 public sealed class MyListPanel : Component
 {
     private const float ITEM_HEIGHT = 106;
+    private const int FreeRowsAtEnd = 1;
     private const float SecondsBetweenRows = 0.1f;
 
     // The index of the last liked track that is shown. If the player likes more tracks, these are played too, but not shown.
@@ -123,9 +124,7 @@ public sealed class MyListPanel : Component
     private void updateAreaHeight()
     {
         foreach (var (place, row) in itemList.Index()) row.Transform.AnchoredPosition = new Vector2(0, -ITEM_HEIGHT * place);
-
-        // Below the last row, the height of one more stays free.
-        itemArea.Height = ITEM_HEIGHT * (itemList.Count + 1);
+        itemArea.Height = ITEM_HEIGHT * (itemList.Count + FreeRowsAtEnd);
         noHistory.SetActive(itemList.Count == 0 && tabHistory.isSelected);
         noFavorite.SetActive(itemList.Count == 0 && tabFavorite.isSelected);
     }

@@ -46,8 +46,8 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
-        // The music screen turns the radio on and stores that as the player's choice, but not if the radio was on already. Then
-        // the first visit in a run changes to a recommended track.
+        // The first visit in a run changes to a recommended track, but only if the radio was on before the music screen opened.
+        // Otherwise the screen has just turned the radio on, and stored that as the player's choice.
         if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
         else checkCurrentPlayStatus();
         Radio.TrySwitchGroup(MusicGroup.nomal);

@@ -9,6 +9,8 @@ public sealed class Turntable : Component
     private const float SecondsATurn = 1.8f;
     private const float LiftDegrees = 12;
     private const float LiftSeconds = 0.25f, RunUpSeconds = 0.6f;
+
+    // Softer music is fading in or out, which belongs to the pause between two tracks.
     private const float AudibleVolume = 0.4f;
 
     [Wired] public Transform label = null!, arm = null!;

@@ -30,9 +30,7 @@ public sealed class ArenaRWBar : Component
     public void SetMemberNum(int red, int white)
     {
         maxMember = red + white;
-
-        // While both are 0, there is no quotient.
-        redShare = red == white ? 0.5f : (float)red / maxMember;
+        redShare = maxMember == 0 ? 0.5f : (float)red / maxMember;
         ShowShare(redShare.Value);
         rCountTxt?.Show(red);
         wCountTxt?.Show(white);

@@ -36,11 +36,11 @@ public sealed class PVPCampSelectUI : ScreenView
         campBar.Refresh();
     }
 
-    private void Ask(string question, string deed, EColourBattleType camp)
+    private void Ask(string questionKey, string enterKey, EColourBattleType camp)
     {
         if (isRequest) return;
-        var box = Offers.Question(question, () => Join(camp), cancelKey: "quxiao");
-        box.enterLabel = LanguageManager.Get(deed);
+        var box = Offers.Question(questionKey, () => Join(camp), cancelKey: "quxiao");
+        box.enterLabel = LanguageManager.Get(enterKey);
         box.Show();
     }
 

@@ -8,7 +8,10 @@ public sealed class PVPRWEndRewardUI : ScreenView
 
     [Wired] public ArenaRWBar campBar = null!;
     [Wired] public SceneObject redTitle = null!, whiteTitle = null!, tieTitle = null!;
-    [Wired] public Text goldTxt = null!, rewardCaption = null!;
+    [Wired] public Text rewardCaption = null!;
+
+    /// <summary>Shows how many medals the player gets.</summary>
+    [Wired] public Text goldTxt = null!;
 
     /// <summary>The titles with the confetti, and the player's medals. Both appear only when the bar has come to rest.</summary>
     [Wired] public SceneObject verdict = null!, reward = null!;

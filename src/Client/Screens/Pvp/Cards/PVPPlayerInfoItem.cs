@@ -28,7 +28,6 @@ public sealed class PVPPlayerInfoItem : Component
         data = player;
         if (player is null)
         {
-            // Nobody sees this text, because a card without a player is hidden.
             SetName("没有Player数据");
             return;
         }
@@ -51,7 +50,7 @@ public sealed class PVPPlayerInfoItem : Component
     /// <summary>Shows a text above the card on the result screen, such as "WIN+1" for a winner.</summary>
     public void SetOtherMsg(string message)
     {
-        if (showType != PVPPlayerItemType.StageTitle) otherTxt?.Value = message;
+        if (showType == PVPPlayerItemType.BattleResult) otherTxt?.Value = message;
     }
 
     private static string Coloured(string text, string colour) => $"<color={colour}>{text}</color>";

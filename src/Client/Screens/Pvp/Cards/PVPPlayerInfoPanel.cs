@@ -19,6 +19,7 @@ public sealed class PVPPlayerInfoPanel : PopupView
 
     public void ShowTeamData()
     {
+        // The lobby has fetched the player's team when they were chosen there.
         var lobby = PVPUIManager.GetInstance();
         teamItemPanel.ClearAll();
         foreach (var (position, unit) in lobby.ViewedMembers()) teamItemPanel.SetUnitDataOfIndex(unit, position);

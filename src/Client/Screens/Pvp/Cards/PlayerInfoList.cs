@@ -21,7 +21,6 @@ public sealed class PlayerInfoList : Component
         Mark = (tile, isChosen) => tile.SetSel(isChosen),
     };
 
-    /// <summary>Replaces the players of the list. None of them is selected then.</summary>
     public void SetPlayerList(List<PVPUserData>? players)
     {
         dataList = players;

@@ -55,7 +55,7 @@ public sealed class BattleSelectMainControl : ScreenView
 
     protected override void OnOpening() => Light(chosenBox);
 
-    // The first tap chooses a box, and a second one on the same box opens its screen.
+    // A tap on the chosen box opens its screen. A tap on the other box chooses that one.
     private void Choose(int box)
     {
         if (box == chosenBox)

@@ -19,6 +19,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     private static PvpWaitingPanelManager Waiting => PvpWaitingPanelManager.GetInstance();
 
+    /// <summary>The chosen team as text for the server, or an empty text if the team has no units.</summary>
     public string GetPVPFindJson() => BattlePVPQuestData.PVPpbm(unitGroup.GetNowPageData());
 
     public void onBtnEasyClick() => Search(EASY);

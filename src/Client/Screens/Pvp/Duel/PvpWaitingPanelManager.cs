@@ -4,7 +4,10 @@ namespace Yorunami.Client;
 public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManager>
 {
     public WaitingPanelControl? waitingPanel { get; private set; }
+
+    /// <summary>The view that introduces the two players of a match. At present no match begins with it.</summary>
     public OpenPanel1v1? open1v1 { get; private set; }
+
     public WaittingCircleControl? waittingCircle { get; private set; }
 
     /// <param name="cancelled">Runs if the player gives up waiting.</param>

@@ -86,7 +86,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var partnerRank = friendPVPData.level;
         var higherRank = Math.Max(player.rank, partnerRank);
 
-        // The opponents may be of any camp.
+        // When both partners have sent this, the server looks for opponents. These may be of any camp.
         this.Ask<PVPFindRivalTeam>(request => request.Request(
             player.playerId, friendPVPData.playerId, higherRank, isInvite, EColourBattleType.UNKNOWN));
         UiSound.Select();

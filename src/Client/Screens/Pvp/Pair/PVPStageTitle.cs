@@ -78,11 +78,11 @@ public sealed class PVPStageTitle : Component
     }
 
     // Lets a mark in the middle appear, large at first, and shrink to its size.
-    private void Drop(AlphaGroup mark, float seconds)
+    private void Drop(AlphaGroup mark, float shrinkSeconds)
     {
         mark.Transform.LocalScale = rotationMaxScale;
         mark.Alpha = 0;
-        mark.Transform.TweenScale(1, seconds).Eased(Ease.InBack);
+        mark.Transform.TweenScale(1, shrinkSeconds).Eased(Ease.InBack);
         mark.TweenAlpha(1, speed);
     }
 

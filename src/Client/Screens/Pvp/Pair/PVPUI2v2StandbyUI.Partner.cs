@@ -46,6 +46,7 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Select();
     }
 
+    /// <summary>Accepts the invitation.</summary>
     public void OnEnterInviterEvent()
     {
         if (phase != Phase.Invited) return;
@@ -65,6 +66,7 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Select();
     }
 
+    /// <summary>Declines the invitation.</summary>
     public void OnCancelInviterEvent()
     {
         if (phase != Phase.Invited) return;

@@ -7,8 +7,13 @@ public sealed partial class PVPUI2v2StandbyUI
     [Wired] public PlayerInfoList playerList = null!;
     [Wired] public PlayerInfoPanel playerInfoPanel = null!;
     [Wired] public SceneObject noSelPanel = null!, emptyNote = null!;
-    [Wired] public Text emptyTxt = null!, sbBtnTxt = null!;
-    [Wired] public Button startBattleBtn = null!, startRandomBattleBtn = null!;
+    [Wired] public Text emptyTxt = null!;
+
+    /// <summary>The button that invites the chosen player, and its label.</summary>
+    [Wired] public Button startBattleBtn = null!;
+    [Wired] public Text sbBtnTxt = null!;
+
+    [Wired] public Button startRandomBattleBtn = null!;
     [Wired] public UITimer uiTimer = null!;
 
     // Whether the refresh button works. After a tap it doesn't, until the server has answered.

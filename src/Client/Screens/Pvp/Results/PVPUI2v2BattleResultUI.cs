@@ -103,11 +103,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         ShowVenue();
     }
 
-    protected override void OnClosed()
-    {
-        // A match has the music of bosses. This call always ends it, whichever quest's music is named.
-        BattleSounds.StopBattleMusic(BattleSounds.QuestMusic);
-    }
+    protected override void OnClosed() => BattleSounds.StopBattleMusic();
 
     // The opening clip calls this when the screen covers the stage. From then on, the stage needn't be drawn.
     private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;

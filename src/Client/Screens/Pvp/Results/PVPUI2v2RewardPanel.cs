@@ -31,6 +31,7 @@ public sealed class PVPUI2v2RewardPanel : Component
         {
             foreach (var detail in MasterDataManage.All<MRewardDetail>().Where(detail => detail.mRewardId == step.mRewardId))
             {
+                // Despite its name, CopyTo copies the source into the reward. From the step it takes only the number of wins.
                 var reward = new PVPShowRewardData();
                 reward.CopyTo(source: detail);
                 reward.CopyTo(source: step);

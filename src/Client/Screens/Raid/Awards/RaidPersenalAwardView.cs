@@ -61,6 +61,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
             AwardListView.Show(reward.Awards);
             EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
             if (IsGone) return;
+
+            // Until the window is opened again, the reward that was claimed last is the last in the list.
             Rows.Show(Rows.Entries.Where(each => each != reward).Append(reward));
         });
     }

@@ -117,7 +117,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnEnabled()
     {
-        // A battle may have run at double speed.
+        // Whatever can appear after a battle makes sure that the game runs at its normal speed again.
         Clock.Scale = 1;
         time = -SecondsBeforeFirstRound;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoEnbale, this);

@@ -94,7 +94,6 @@ public sealed partial class RaidEventManager
 
         apiObj.Ask<RaidEventApi>(request => request.CheckFirstFight(data)).Then(answer =>
         {
-            // If the server doesn't say whether the fight is free, back isn't called.
             if (answer.IsFree is { } isFree) Settle(isFree);
         });
 

@@ -100,6 +100,7 @@ public sealed partial class RaidEventManager
 
     private void OnJoinGuild(object?[] _)
     {
+        // The event's times may be known since the player was in another guild. Then the banners needn't wait for the server.
         ShowBanners();
         InitBaseData();
     }

@@ -133,8 +133,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public bool isOpen =>
         SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, autoMsg: "");
 
-    /// <summary>The player's id, as the device has stored it.</summary>
-    public int MyId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();
+    public int MyId => DataManage.Player.playerId;
     public int SocietyId => DataManage.Player.societyId;
 
     private int FeverSeconds => (int)(SurFeverTime / 1000);

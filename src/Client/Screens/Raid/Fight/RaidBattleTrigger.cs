@@ -91,6 +91,8 @@ public sealed class RaidBattleTrigger : Component
         RaidEventManager.SetBossIconStyle(bossTypeIcon, Boss.mEnemy.mElementalId);
         bossName.Value = Boss.name;
         bossLv.Value = $"Lv.{Boss.mEnemy.lv}";
+
+        // The description of a boss says what it wishes for.
         wish.Value = Boss.mEnemy.description;
         surHp.Value = "HP:" + GameUtilTool.NumberThreeSprite(Boss.mEnemy.hp);
         infoWin.Owner.SetActive(true);

@@ -9,10 +9,6 @@ public sealed class MyRankView : Component
     public const int countOfPage = 30;
 
     private const int LastIndex = 9999;
-
-    // From this number on, a rank means that the guild has no place. The server uses only RaidPlace.None for that.
-    private const int FirstWithoutPlace = 9000;
-
     private const float PullToTurn = 50;
 
     [Wired] public Transform content = null!;
@@ -92,7 +88,8 @@ public sealed class MyRankView : Component
 
     private void ShowPage(List<RaidEventRankData> rows, RaidEventRankData mine)
     {
-        if (isOwn) startIndex = IndexAround(rows, mine);
+        // When the player changes to the list of all guilds, it begins with the same guild.
+        if (isOwn) startIndex = rows.Count > 0 ? rows[0].rank - 1 : 0;
         var isFirst = !isOwn && startIndex == 0;
         var flagged = isFirst ? rows.Take(flags.Count).ToList() : [];
         ClearAll();
@@ -112,16 +109,6 @@ public sealed class MyRankView : Component
         note.Value = LanguageManager.Get(isRankingEmpty ? "raidNoRanks" : "raidNoMoreRanks");
         note.Owner.SetActive(rows.Count == flagged.Count);
         RefreshCotentSize();
-    }
-
-    // Where the list of all guilds begins when the player changes to it from the guilds around their own.
-    private static int IndexAround(List<RaidEventRankData> rows, RaidEventRankData mine)
-    {
-        if (rows.Count > 0) return rows[0].rank - 1;
-
-        // If no guilds were shown, the list begins after the player's own guild or, if that has no place, with the best guild.
-        var hasPlace = mine.rank < FirstWithoutPlace;
-        return hasPlace ? mine.rank : 0;
     }
 
     // The flags also stay on all other pages.

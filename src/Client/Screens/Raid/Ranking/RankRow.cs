@@ -10,7 +10,11 @@ public sealed class RankRow : Component
 
     [Wired] public Text mName = null!, pt = null!;
     [Wired] public GameImage guildIcon = null!, rankImg = null!;
+
+    /// <summary>The place as a number. The flags have only medals.</summary>
     public Text? rankValue;
+
+    /// <summary>Parts that only the rows of the ranking have.</summary>
     public SceneObject? myMark, stripe;
 
     public RaidEventRankData data { get; private set; } = null!;

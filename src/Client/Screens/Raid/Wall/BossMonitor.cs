@@ -33,7 +33,7 @@ public sealed class BossMonitor : RaidEventView.MItem
         rare.SetActive(Boss.is_rare);
         btnFight.Show(Boss.mission_en);
 
-        // A helper's first fight against a boss is free. Then this price is 0.
+        // The server has sent this price with the boss. It is 0 for a helper's first fight, which is free.
         btnAssist.Show(data.raidEn);
         SetCanFight();
 

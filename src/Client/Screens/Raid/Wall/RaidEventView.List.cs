@@ -14,7 +14,7 @@ public sealed partial class RaidEventView
     [Wired] public Button getAllAwardBtn = null!, nextPage = null!, prePage = null!;
 
     // The tab whose rows are shown. Until the server's reply, that is still the tab before.
-    private RaidEventStatus listedPage;
+    private RaidEventStatus listedTab;
 
     public List<MItem> itemList => [.. Rows.Shown];
 
@@ -24,7 +24,7 @@ public sealed partial class RaidEventView
     private bool IsPaged => curPage != RaidEventStatus.canFight;
     private int PageCount => Math.Max(Raid.pageCount.GetValueOrDefault(curPage), 1);
 
-    private bool ListsBossesToFight => listedPage == RaidEventStatus.canFight;
+    private bool ListsBossesToFight => listedTab == RaidEventStatus.canFight;
     private MItem RowPrefab => ListsBossesToFight ? itemPrefab : pastPrefab;
 
     public void ChangePage(bool next)
@@ -60,7 +60,7 @@ public sealed partial class RaidEventView
 
     public void InstantiateItemList(List<RaidEventData> bosses)
     {
-        if (listedPage != curPage) ClearAll();
+        if (listedTab != curPage) ClearAll();
         itemContent.Transform.AnchoredPosition = Vector2.Zero;
         scrollRect.StopMovement();
         ShowBosses(bosses.Where(boss => IsPaged || Raid.CanBeFought(boss)));
@@ -73,7 +73,7 @@ public sealed partial class RaidEventView
     /// <summary>Removes all rows. Those that are shown from now on belong to the chosen tab.</summary>
     public void ClearAll()
     {
-        listedPage = curPage;
+        listedTab = curPage;
         Rows.Clear();
         noReports.SetActive(false);
     }

@@ -133,7 +133,7 @@ public sealed partial class RaidEventView : ScreenView
 
     private void BeginVisit()
     {
-        // A battle may have run at double speed.
+        // Whatever can appear after a battle makes sure that the game runs at its normal speed again.
         Clock.Scale = 1;
         if (HasGuild) Refresh();
         else Delay(Close, 0); // Not at once, because the screen may just be opening.
@@ -141,6 +141,7 @@ public sealed partial class RaidEventView : ScreenView
 
     private bool IsCovered()
     {
+        // Another window can be open above the one that covers the wall.
         foreach (var child in content.Children)
             if (child.Get<RaidWindow>() is { Covers: true }) return true;
         return false;

@@ -33,7 +33,7 @@ public readonly record struct Price(int Amount, Money? Currency = null, string S
         Money.Crystals => LanguageManager.Get("shopPriceCrystals", number),
         Money.Gold => LanguageManager.Get("shopPriceGold", number),
 
-        // An amount of real money already has its sign. No sentence names a price in festival coins.
+        // An amount of real money already has its sign. No sentence names a price in any other currency.
         _ => number,
     };
 }

@@ -57,6 +57,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         }
     }
 
+    // Money also stands for stamina and tickets, of which the player has an amount as well.
     private Money? GainedMoney => Kind switch
     {
         ShopType.MISSION_EN => Money.Stamina,

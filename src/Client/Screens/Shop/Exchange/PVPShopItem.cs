@@ -50,8 +50,7 @@ public sealed class PVPShopItem : Component
         stand.IsSold = !isBuy;
         stand.ComesBack = hasPeriods;
 
-        // As in the shop, today counts as a whole day, but not for a monthly limit. On a month's last day the number would be 0,
-        // so 1 is shown.
+        // Today counts as a whole day, except for a monthly limit. Even then, at least one day is shown.
         var now = Now;
         var countsToday = limits.Unit != PeriodUnit.Month;
         var from = countsToday ? now.Date : now;

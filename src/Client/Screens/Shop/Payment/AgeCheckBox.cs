@@ -44,6 +44,7 @@ public sealed class AgeCheckBox : PopupView
 
     protected override void OnMoveInComplete() => entry.Focus();
 
+    // The purchase doesn't go on by itself. The player has to tap the ware again.
     private void SendAgeCheckAPI(string digits)
     {
         this.Ask<AgeCheckAPI>(request => request.Request(digits));

@@ -53,6 +53,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     }
 
     /// <summary>Starts the store, unless that has been done. Returns whether this call has started it.</summary>
+    /// <param name="forceInit">Whether the store is started even if that has been done.</param>
     public bool Init(bool forceInit)
     {
         AddProductIds();
@@ -71,8 +72,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     {
         if (storeController is not { } store) return false;
 
-        // The store has reported a purchase while the game was paused. It is verified when the pause ends, and until then nothing
-        // new is bought.
+        // The server hasn't been asked about an earlier purchase yet. That comes first.
         if (_purchaseInProgress) return false;
 
         ShowBuyingBox();

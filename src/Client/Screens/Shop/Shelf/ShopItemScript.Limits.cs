@@ -18,11 +18,11 @@ public sealed partial class ShopItemScript
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // The ware isn't sold out. So a player who hasn't bought more than the limit can buy it.
-        if (history.amount <= limits.Limit) return true;
+        var hasBoughtTooMuch = history.amount > limits.Limit;
+        if (!hasBoughtTooMuch) return true;
 
-        // The limit was lowered after the player had bought more than it allows now. They can buy again when a whole period has
-        // passed since their last purchase.
+        // The limit was lowered after these purchases. For this player it isn't enough that a new week or month has begun: a whole
+        // one has to pass since the last purchase.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.checkIsBeOverdue(_data.period_unit, periods);
     }
@@ -82,7 +82,8 @@ public sealed partial class ShopItemScript
     // Returns whether the ware is still on sale.
     private bool ShowHotProductTime(DateTime now)
     {
-        if (!_data!.isLimit) return true;
+        var hasSaleDates = _data!.isLimit;
+        if (!hasSaleDates) return true;
 
         var start = _data.product_effective_start_time;
         var end = _data.product_effective_end_time;

@@ -23,8 +23,8 @@ public sealed partial class ShopItemScript : Component
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
     /// <summary>
-    /// Whether the player has enough money for an offer of the time sale. All its offers cost gold. Crystals and real money would
-    /// always count as enough.
+    /// Whether the player has enough money for an offer of the time sale. These offers cost gold, so crystals and real money
+    /// aren't checked.
     /// </summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
@@ -41,7 +41,7 @@ public sealed partial class ShopItemScript : Component
         }
 
         _data = row;
-        row.priceString = ware.Price.Text;
+        row.priceString = ware.Price.Text; // For the question before the purchase.
         Show(ware);
         SetEffectImage(row.effect_resource_name);
         SetBuyLimitedInfo();

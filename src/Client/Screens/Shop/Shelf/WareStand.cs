@@ -31,7 +31,10 @@ public sealed class WareStand : Component, IHoverHandler
         }
     }
 
-    /// <summary>Whether a ware that is sold out will be on sale again. A note on the stand tells this to the player.</summary>
+    /// <summary>
+    /// Whether a ware that is sold out will be on sale again. A note on the stand tells this to the player. For the time sale it
+    /// stays true, since its offers can come again.
+    /// </summary>
     public bool ComesBack
     {
         get;

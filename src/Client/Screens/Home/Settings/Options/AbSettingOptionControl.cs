@@ -8,6 +8,7 @@ public sealed class AbSettingOptionControl : Component
     [Wired] public Button _btn = null!;
     [Wired] public Text _btnLabel = null!, _sizeLabel = null!;
 
+    /// <param name="totalBytes">The size of all voices, or 0 if none has to be downloaded.</param>
     public void Refresh(long totalBytes, long presentBytes)
     {
         // This must not compare mebibytes. Otherwise a download would count as complete when less than one is missing.

@@ -23,15 +23,16 @@ public sealed class SettingOptionControl : Component
     protected override void OnCreated()
     {
         foreach (var (toggle, option) in Switches) toggle.Changed.Add(isOn => setBtn(option, isOn));
-
-        // The slider sets the volume of the game's own music, which can't be heard while the radio plays.
-        sliderBGM.slider.Changed.Add(_ => MusicManager.GetInstance().Paused());
+        sliderBGM.slider.Changed.Add(_ => LetGameMusicBeHeard());
     }
 
     protected override void OnEnabled() => ShowOptions();
 
     protected override void OnFrame() =>
         noticesNote.Value = LanguageManager.Get(Device.ShowsNotices ? "optionPushWhen" : "optionPushNone");
+
+    // The slider for music sets the volume of the game's own music, which can't be heard while the radio plays.
+    private static void LetGameMusicBeHeard() => MusicManager.GetInstance().Paused();
 
     private static void setBtn(string option, bool isOn)
     {
@@ -70,15 +71,12 @@ public sealed class SettingOptionControl : Component
 
     private void setUiSlider()
     {
-        // The slider for music rounds up, and shows at least 1 %, even if the player has turned off the music. The slider for
-        // effects rounds down, and can show 0 %. This changes only what is shown, and not the volumes.
+        // Unlike the slider for effects, the one for music rounds up and shows at least 1 %. The volume itself can be lower.
         var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), LowestShownMusic);
         var percent = (int)Math.Ceiling((decimal)music * 100);
         sliderBGM.Show(music, percent);
         sliderSE.ShowStored();
-
-        // The radio pauses as soon as the tab opens, so that the player hears the music whose volume they set.
-        MusicManager.GetInstance().Paused();
+        LetGameMusicBeHeard();
     }
 
     private void setUiBtn()

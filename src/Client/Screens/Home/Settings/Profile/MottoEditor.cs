@@ -101,7 +101,7 @@ public sealed class MottoEditor : Component
     {
         Show(isEditing: false);
 
-        // Unlike "motto", "Motto" is a greeting if the player has written none.
+        // If the player has written no motto, this is a greeting.
         textShow.Value = DataManage.Player.Motto;
         if (SetAutographApi.UnderWay is { } request) StartRoutine(AwaitReply(request));
     }

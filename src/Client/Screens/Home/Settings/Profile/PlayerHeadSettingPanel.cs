@@ -33,6 +33,7 @@ public sealed class PlayerHeadSettingPanel : PopupView
         SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
     }
 
+    // Some people first appear in a quest, and others in the opening of a chapter. The player has to have come that far.
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);
 
     private void ShowHeadList()

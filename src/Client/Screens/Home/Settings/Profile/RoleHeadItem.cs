@@ -61,6 +61,7 @@ public sealed class RoleHeadItem : Component
 
         var name = data?.name ?? LanguageManager.Get("headDefault");
         label.Value = isOpenSel ? name : "？？？";
-        if (Head == DataManage.Player.snsIconUrl) OnSelEvent();
+        var isPlayersPicture = Head == DataManage.Player.snsIconUrl;
+        if (isPlayersPicture) OnSelEvent();
     }
 }

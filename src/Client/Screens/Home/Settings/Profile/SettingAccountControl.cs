@@ -113,6 +113,8 @@ public sealed class SettingAccountControl : Component
     {
         textName.Value = Player.name;
         textRank.Value = $"Rank.{Player.rank}";
+
+        // The invitation code is the player's id.
         textID.Value = "ID. " + Player.invitationCode;
         textSNSID.Value = $"Version:{GlobalManager.GetInstance().gameVersion}";
 

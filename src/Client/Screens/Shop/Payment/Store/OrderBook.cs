@@ -20,10 +20,16 @@ public sealed class OrderBook(int playerId, string playerName)
             var receipt = File.ReadAllText(file);
             var order = StoreReceipt.Read(receipt)?.Contents;
 
-            // A receipt that can't be read is taken for this player's, so that the player is told of it. Its product isn't known,
-            // so the name of the file stands in the place of the product's id.
-            if (order is null) orders.Add(new StoreProduct(Path.GetFileName(file), receipt: receipt));
-            else if (order.IsOf(playerId, playerName)) orders.Add(new StoreProduct(order.ProductId, receipt: receipt));
+            if (order is null)
+            {
+                // A receipt that can't be read is taken for this player's, so that the player is told of it. Its product isn't
+                // known, so the name of the file stands in the place of the product's id.
+                orders.Add(new StoreProduct(Path.GetFileName(file), receipt: receipt));
+                return;
+            }
+
+            // The folder has the player's id as its name. But a server that has lost its data gives the same ids to others.
+            if (order.IsOf(playerId, playerName)) orders.Add(new StoreProduct(order.ProductId, receipt: receipt));
         });
         return orders;
     }
