@@ -8,10 +8,12 @@ public sealed class MissionJourneys
 {
     private static MissionData Missions => DataManage.GetInstance().missionData;
 
-    [Fact]
-    public void AChainShowsItsLastClaimedStepAndTheNext() => Journey.Play(game =>
+    [Theory]
+    [InlineData(114, "57%")]
+    [InlineData(106, "53%")]
+    public void AChainShowsItsLastClaimedStepAndTheNext(int questsWon, string progress) => Journey.Play(game =>
     {
-        var view = OpenAchievements(game, Merit.QuestWon, 114);
+        var view = OpenAchievements(game, Merit.QuestWon, questsWon);
         var crystals = DataManage.Player.coin;
         for (var step = 0; step < 3; step++)
         {
@@ -24,7 +26,7 @@ public sealed class MissionJourneys
 
         var chain =
             view.Achievements.Entries.Where(step => step.achiType == (int)Merit.QuestWon).Select(step => step.mid).ToList();
-        Assert.Equal(["104 57% True", "103 100% False"], chain.Select(DescribeRow));
+        Assert.Equal([$"104 {progress} True", "103 100% False"], chain.Select(DescribeRow));
         Assert.Equal((103, crystals + 180), (view.Achievements.Entries[^1].mid, DataManage.Player.coin));
 
         var order = view.Achievements.Entries.Select(step => step.mid).ToList();

@@ -99,7 +99,7 @@ public sealed partial class MyPage
 
     private static void HandInFightResults()
     {
-        // The results are stored on the device. So the last fight can be forgotten, even if the server doesn't have its result yet.
+        // Results are stored on the device. So the last fight can be forgotten even if the server doesn't have its result yet.
         FightUnderWay.GetInstance().Forget();
         FightResultApi.HandIn();
     }

@@ -85,10 +85,8 @@ public sealed partial class LoginBonusControl
         return DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1;
     }
 
-    /// <summary>
-    /// The start or the end of a period of the bonus tables. Its text is a pattern into which the device's date is written:
-    /// "yyyy-MM-01" is the first day of the present month.
-    /// </summary>
+    // The start or the end of a period of the bonus tables. Its text is a pattern into which the device's date is written:
+    // "yyyy-MM-01" is the first day of the present month.
     private static DateTime DateOf(string period) =>
         DateTime.Parse(DateTimeExtension.Now.ToString(period, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 

@@ -21,8 +21,8 @@ public sealed partial class ShopItemScript
         var hasBoughtTooMuch = history.amount > limits.Limit;
         if (!hasBoughtTooMuch) return true;
 
-        // The limit was lowered after these purchases. For this player it isn't enough that a new week or month has begun: a whole
-        // one has to pass since the last purchase.
+        // The limit was lowered after these purchases. Then it isn't enough that a new week or month has begun. A whole one has
+        // to pass since the last purchase.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.checkIsBeOverdue(_data.period_unit, periods);
     }
