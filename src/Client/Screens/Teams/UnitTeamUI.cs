@@ -78,6 +78,7 @@ public sealed class UnitTeamUI : TeamScreen
 
     public List<UserUnitTeamData> GetArenaTeamMemberListData() => arenaTeamPanel.GetNowTeamMemberListData();
 
+    /// <summary>The teams to save, of all three types.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() =>
         [.. GetPVETeamMemberListData(), .. GetPVPTeamMemberListData(), .. GetArenaTeamMemberListData()];
 
@@ -101,7 +102,8 @@ public sealed class UnitTeamUI : TeamScreen
         Teams.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
         if (isSave()) UnitTeamApi.Save();
 
-        // The device's copies of the chosen union skills. ArenaTeamUI keeps the copy for the arena team.
+        // The device's copies of the chosen union skills, which no screen reads at present. ArenaTeamUI writes the copy for the
+        // arena team.
         Teams.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Teams.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }

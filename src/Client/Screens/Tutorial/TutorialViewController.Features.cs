@@ -63,7 +63,7 @@ public sealed partial class TutorialViewController
     public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
 
     /// <summary>Whether a guide was triggered and waits for its screen, or was interrupted.</summary>
-    public bool isExFriendlyTutorial(FriendlyType type) => Contains(_curFriendlyStepPreInt, type);
+    public bool isExFriendlyTutorial(FriendlyType type) => Contains(curFriendlyStepPreInt, type);
 
     /// <summary>If an event could start several guides, the guide that was added first comes.</summary>
     public void InitFriendlyTutorial()
@@ -93,7 +93,8 @@ public sealed partial class TutorialViewController
     {
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
 
-        // A guide that waits for the home screen after its trigger isn't shown now, but when the player comes home again.
+        // This comes second, as in AddFriendlyTutorial. So a guide that is triggered now and waits for the home screen is shown
+        // only when the player comes home again.
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 

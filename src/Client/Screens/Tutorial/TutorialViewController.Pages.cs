@@ -4,7 +4,7 @@ public sealed partial class TutorialViewController
 {
     // The pages of guide 3 have the ids 30 to 39.
     private const int PagesPerGuide = 10;
-    private const float SplashSeconds = 2.857f;
+    private const float SplashAnimationSeconds = 2.857f;
 
     /// <summary>
     /// The guides with pages. <see cref="gaybar"/> explains the night stall, and <see cref="FES_STAGE"/> the special map.
@@ -67,8 +67,8 @@ public sealed partial class TutorialViewController
         overlay.SetMaskColorNull();
         var splash = Load(PrefabPaths.TUTORIAL_Splash_Flash, overlay.Owner).Get<SplashFlash>()!;
         splash.Show(sl, sp);
-        overlay.watchdog.GiveMoreTime(SplashSeconds);
-        TimeDelay.inst.AddTimeScale(PutOut, SplashSeconds);
+        overlay.watchdog.GiveMoreTime(SplashAnimationSeconds);
+        TimeDelay.inst.AddTimeScale(PutOut, SplashAnimationSeconds);
 
         void PutOut()
         {

@@ -42,10 +42,10 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     private void OfferChoice(UnitCombinedSkillItem item)
     {
-        var store = UnitTeamManager.GetInstance();
+        var teams = UnitTeamManager.GetInstance();
 
-        if (store.oldClickSkillItem != null) store.oldClickSkillItem.arrowBorder?.SetActive(false);
-        store.oldClickSkillItem = item;
+        if (teams.oldClickSkillItem != null) teams.oldClickSkillItem.arrowBorder?.SetActive(false);
+        teams.oldClickSkillItem = item;
 
         var skill = item.data!;
         Action<UnionSkillData> act = item.isSel ? CancelEquipmentSkillEvent : EnterEquipmentSkillEvent;
@@ -68,9 +68,9 @@ public sealed class UnitCombinedSkillPanel : PopupView
         oldSelData = skill;
 
         // PlugIn has noted whether there was room for the skill.
-        var store = UnitTeamManager.GetInstance();
+        var teams = UnitTeamManager.GetInstance();
         var isForOwnUnits = choices.itemShowType == unitComSkillItemType.self;
-        var hadNoRoom = isForOwnUnits ? store.nowTeamSkillIsFull : store.nowTeamSkillIsFull_Friend;
+        var hadNoRoom = isForOwnUnits ? teams.nowTeamSkillIsFull : teams.nowTeamSkillIsFull_Friend;
         if (hadNoRoom)
         {
             choices.CancelSelSkill(skill);

@@ -29,7 +29,7 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
         }
         """;
 
-    private const int BandSize = 3;
+    private const int UnitsNeeded = 3;
 
     public MQuest Record => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
 
@@ -40,7 +40,7 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
     {
         var json = JsonNode.Parse(text)!.AsObject();
         var units = json["units"]!.AsArray().Select(unit => UnitOf(unit.AsText())).ToList();
-        if (units.Count < BandSize) throw new FormatException($"It has {units.Count} units");
+        if (units.Count < UnitsNeeded) throw new FormatException($"It has {units.Count} units");
 
         // The treasure isn't read here but by the battle's result, which couldn't be shown without it.
         if (json["battleResultData"] is not JsonArray { Count: > 0 }) throw new FormatException("It has no treasure");

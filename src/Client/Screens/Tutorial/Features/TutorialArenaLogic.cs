@@ -11,7 +11,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     private const string BattleButton = "MyPagePanel/Content/Left_Bottom/BattleBtn";
     private const string ArenaCard = "BattleModelSelectedUI/RotationScenePanel/UpCont/Arena";
     private const string EditButton = "ArenaStandbyUI/BtnCont/EditBtn";
-    private const float Moment = 0.1f;
+    private const float SecondsFromUnlockingToNews = 0.1f;
 
     public static TriggerItem CreateTrgger() => new()
     {
@@ -41,7 +41,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        AddStep().SetTimeDelay(Moment);
+        AddStep().SetTimeDelay(SecondsFromUnlockingToNews);
         Tell(LanguageManager.Get("jjckaifangle"));
 
         // The animation has left the lock's empty cover on the button.

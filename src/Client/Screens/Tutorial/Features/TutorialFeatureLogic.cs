@@ -129,8 +129,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {
-        // If a new day has begun during the guide, endCall would now show a message about it, and the pages would cover this
-        // message. Without endCall, the message comes when the player closes the pages, because they check for a new day too.
+        // endCall may show a message about a new day, and the pages would cover this message. The pages check for a new day
+        // themselves when the player closes them.
         TutorialViewController.Inst.endCall = null;
         End();
         const float RealSeconds = 0.1f;

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = MapScreen + "/ScrollView/ItemContainer/BtnGaybar";
-    private const float PartingSeconds = 0.7f;
+    private const float SecondsFromGiftToPages = 0.7f;
 
     /// <summary>The name of the quest that has opened the stall, or an empty text while it is closed.</summary>
     public static string passName => Opener?.name ?? "";
@@ -44,10 +44,8 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         // The visit begins with a story scene. After it, the player closes the box with the gift.
         AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(ShowTheWholeCity);
         AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
-        AddStep().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
-
-        // Starts the first step. The guide needs no end action, because its last step already ends it.
-        Guide.Update();
+        AddStep().SetTimeDelay(SecondsFromGiftToPages);
+        Guide.Start(() => EndWithPages(GuidePageType.gaybar));
     }
 
     public override void Dispose()

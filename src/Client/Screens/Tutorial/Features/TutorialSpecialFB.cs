@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class TutorialSpecialFB : TutorialFeatureLogic
 {
     private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
-    private const float NameplateOverhang = 42;
+    private const float NameplateOverhang = 42, SecondsFromSceneToPages = 0.5f;
 
     /// <summary>The name of the quest that has opened the stages, or an empty text while they are closed.</summary>
     public static string passName => Opener?.name ?? "";
@@ -26,7 +26,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
         SceneOnNextScreen("tutorial_FesStage_unlock");
 
-        // The stage's nameplate hangs down there, so the hand keeps away from it.
+        // The stage's nameplate hangs below the stage, so the hand keeps away from there.
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday", handFromBelow: true).SetBtnOffset(0, -NameplateOverhang);
 
         // The mask is clear until the hand points at the stage, and then dark except for a hole. Through this hole the player
@@ -37,8 +37,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
         // This scene begins when the stage's quests are listed.
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
-        AddStep().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
-        Guide.Start(End);
+        AddStep().SetTimeDelay(SecondsFromSceneToPages);
+        Guide.Start(() => EndWithPages(GuidePageType.FES_STAGE));
     }
 
     public void PlayAm(Action act) =>

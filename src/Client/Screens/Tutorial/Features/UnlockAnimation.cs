@@ -16,7 +16,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     private const float SignFadeSeconds = 0.1f;
     private const float ButtonGrowth = 0.2f, RippleGrowth = 0.4f;
 
-    private static readonly Color Unlit = Color.White.WithAlpha(0), Shut = Palette.Dim.WithAlpha(0.7f);
+    private static readonly Color Invisible = Color.White.WithAlpha(0), Shut = Palette.Dim.WithAlpha(0.7f);
 
     private readonly SceneObject cover = button.Owner.Find("btnMask")!;
 
@@ -44,7 +44,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         // belongs to the overlay, and stops with it.
         var overlay = TutorialViewController.Inst.ShowTutorialView();
         var show = new Sequence(overlay)
-            .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
+            .Then(padlock.TweenColor(Invisible, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
             .Then(shade.TweenColor(Color.Black.WithAlpha(0), FadeSeconds));
         var ripple = hasRipple ? MoveRippleTo(button.Owner.Parent!) : null;
         for (var pulse = 0; pulse < Pulses; pulse++)

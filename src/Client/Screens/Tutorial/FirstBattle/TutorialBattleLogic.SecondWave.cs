@@ -121,6 +121,8 @@ public sealed partial class TutorialBattleLogic
         {
             base.StartStep();
             this.ChangeLuck(Allies[2], LuckForSureCriticalHit);
+
+            // These units can't strike a critical hit now. The others keep their luck.
             foreach (var unit in new[] { Allies[1], Enemies[1], Enemies[0] }) this.ChangeLuck(unit, 0);
             CameraEffects = true;
             this.SetPause(false);

@@ -35,6 +35,7 @@ public sealed partial class TutorialBattleLogic
                 SetUp(FirstBattleDescription.BuiltIn);
             }
 
+            // In the second wave, the other two heroes join with a scene.
             BattleUIManage.isBeforTutorial = true;
             CameraEffects = false;
             SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);

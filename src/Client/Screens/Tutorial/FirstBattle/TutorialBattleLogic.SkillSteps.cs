@@ -24,20 +24,14 @@ public sealed partial class TutorialBattleLogic
 
     /// <summary>Asks the player to choose a skill, as soon as the skill bar shows a hero whose energy is full.</summary>
     [Unused(WhyUnused)]
-    public class ShowClickSkillAdapter : LastingStep
+    public class ShowClickSkillAdapter() : LastingStep(EngineEventType.BATTLE_SHOW_SKILLBAR)
     {
         private int skillIndex;
 
         public void SetIndex(int index) => skillIndex = index;
 
-        /// <summary>Has no effect, because <see cref="StartStep"/> always sets the skill bar's event.</summary>
-        public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
-
-        public override void StartStep()
-        {
-            SetEventStr(EngineEventType.BATTLE_SHOW_SKILLBAR);
-            base.StartStep();
-        }
+        /// <summary>Does nothing, because the step always waits for the skill bar.</summary>
+        public void SetData(string eventStr) { }
 
         public override bool CheckEventHandel(EngineEvent e) => e.eventParams is SkillStateDate { isMaxEnergy: true };
 

@@ -8,6 +8,7 @@ namespace Yorunami.Client;
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
+    private const MStep FirstStepOfLastWave = MStep.step17;
     private const float SecondsUntilHudIsTrimmed = 0.5f, HeightOfCardTag = 12;
 
     // The height of the speech bubble above the middle of the screen. In a boss battle the bubble is below the boss's HP bar.
@@ -75,7 +76,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     public void OnViewShow(EngineEvent ee)
     {
         // In the last wave, the player needs the union skill, which TrimHud hides.
-        var needsUnionSkill = curStep > MStep.step16;
+        var needsUnionSkill = curStep >= FirstStepOfLastWave;
         if (ee.eventParams is BattleUIManage && !needsUnionSkill) TimeDelay.inst.Restart(TrimHud, SecondsUntilHudIsTrimmed);
     }
 
@@ -89,7 +90,8 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         BattleUIManage.isBeforTutorial = false;
     }
 
-    // Step2 belongs to step201, since step2 only loads the battle. Steps 1 and 5 only play a scene, and have no class.
+    // Step2 belongs to step201, since step2 only loads the battle. Steps 1 and 5 only play a scene, and have no class. NextItem
+    // does nothing but start the next step.
     private static TutorialLogicItemBase? ItemOf(MStep step) => step switch
     {
         MStep.step2 => new StepInitBattle(),

@@ -97,6 +97,7 @@ public static class TutorialLogicEx
     private static Vector2 OnCanvas(Vector3 point) =>
         WorldToScreen.BattleWorldToUIPoint(point, new Vector2(Canvas.ScreenScale));
 
+    // Another unit of the same kind counts too.
     private static bool IsAmong(UnitLogic unit, IEnumerable<UserUnitData> units) =>
         units.Any(other => other.mUnitId == unit.unitData.mUnitId);
 }

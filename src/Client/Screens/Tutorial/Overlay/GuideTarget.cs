@@ -39,7 +39,8 @@ public sealed class GuideTarget
     /// The target's area like <see cref="Area"/>, but also for a control that is hidden itself while its parent is shown. The
     /// guide needs this to speak of marks that light up only later.
     /// </summary>
-    public Rect? Place => Control is { Owner.Parent.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;
+    public Rect? AreaEvenIfHidden =>
+        Control is { Owner.Parent.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;
 
     private static Rect OnCanvas(Rect onScreen) => Rect.Between(
         (onScreen.Min - Screen.Size / 2) / Canvas.ScreenScale, (onScreen.Max - Screen.Size / 2) / Canvas.ScreenScale);

@@ -73,7 +73,8 @@ public sealed class GuideWord : Component
         ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
         FitBubbleToText();
-        Transform.AnchoredPosition = PlaceBeside(targetAndHand, levelWith: hand ?? targetArea);
+        var eyeCatcher = hand ?? targetArea;
+        Transform.AnchoredPosition = PlaceBeside(targetAndHand, levelWith: eyeCatcher);
         isPlaced = true;
     }
 

@@ -38,8 +38,8 @@ public sealed class HandleEffect : Component
         var roomAbove = Canvas.Size.Y / 2 - area.Max.Y;
         var neededRoom = GapToControl + Length * LeastShareInSight;
         var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
-        var besideControl = isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl;
-        var tip = new Vector2(TipWithin(area, area.Centre.X + offset.X), besideControl + offset.Y);
+        var usualTipY = isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl;
+        var tip = new Vector2(TipWithin(area, area.Centre.X + offset.X), usualTipY + offset.Y);
         var lowerEnd = isTurned ? tip.Y : tip.Y - Length;
         PlaceHand(tip, isTurned, new Rect(tip.X - HalfWidth, lowerEnd, 2 * HalfWidth, Length));
     }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The rim of the spot that stays light in the dimmed screen, and the rings that grow out of it and fade.</summary>
 public sealed class SpotRings : Component
 {
-    private const float RingSeconds = 1.2f, RingGrowth = 34;
+    private const float RingSeconds = 1.2f, RingGrowth = 34, CornerGrowthPerRingGrowth = 0.4f;
 
     // The radius of a ring's corners before it grows, and how far the rim's picture reaches beyond the spot, for its glow.
     private const float CornerRadius = 20, Glow = 22;
@@ -29,9 +29,7 @@ public sealed class SpotRings : Component
             var grown = new Vector2(RingGrowth * share);
             rings[i].Transform.SetOffsets(-grown, grown);
             rings[i].Alpha = 1 - share;
-
-            // The larger the ring, the rounder its corners: while it grows by 1, their radius grows by 0.4.
-            rings[i].SliceScale = corner * (1 + 0.4f * grown.X / CornerRadius);
+            rings[i].SliceScale = corner * (1 + CornerGrowthPerRingGrowth * grown.X / CornerRadius);
         }
     }
 }

@@ -135,8 +135,8 @@ public sealed partial class TutorialView
     {
         var area = target?.Area;
 
-        // The ring may be around a mark that lights up only later. Place is the mark's area even while the mark is hidden.
-        var circle = circled?.Place;
+        // The ring may be around a mark that lights up only later.
+        var circle = circled?.AreaEvenIfHidden;
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
         if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
@@ -147,6 +147,8 @@ public sealed partial class TutorialView
         var litArea = isDark ? spotArea : null;
         FollowWithSpot(litArea);
         FollowWithButton(area, litArea);
+
+        // The speech bubble keeps away from the whole spot, even if the spot isn't lit.
         word.StandBeside(spotArea, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
     }
 

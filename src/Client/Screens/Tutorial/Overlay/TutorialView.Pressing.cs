@@ -98,7 +98,7 @@ public sealed partial class TutorialView
         return AskForPress(() =>
         {
             var pressedControl = control.Control!.Owner;
-            ShowOriginal();
+            RemoveDarknessAndLikeness();
             if (hidesAfter) HideFingerAndCircal();
 
             // This comes after the clean-up, because it may already ask for the next press.
@@ -107,7 +107,7 @@ public sealed partial class TutorialView
         });
     }
 
-    private void ShowOriginal()
+    private void RemoveDarknessAndLikeness()
     {
         isDark = false;
         hidesOriginal = false;

@@ -22,7 +22,10 @@ public sealed partial class TutorialView : Component
     [Wired] public TutorialMask maskImg = null!;
     [Wired] public Button bgBtn = null!;
     [Wired] public SceneObject itemsParent = null!;
+
+    /// <summary>All that the overlay shows. It is invisible while <see cref="IsAside"/> is true.</summary>
     [Wired] public AlphaGroup aside = null!;
+
     [Wired] public TutorialGuideView tutorialGuideView = null!;
     [Wired] public TutorialWatchdog watchdog = null!;
 

@@ -41,7 +41,7 @@ public sealed class TutorialWatchdog : Component
         || IsLoading || IsMapBusy || IsRaidWindowOpen;
 
     private static bool IsLoading => SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp
-        || SceneConstant.waitPanle.IsRunning;
+        || IsServerAwaited;
 
     private static bool IsServerAwaited => SceneConstant.waitPanle.Owner.IsActive;
 

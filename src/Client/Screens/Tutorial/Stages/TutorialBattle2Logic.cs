@@ -8,6 +8,8 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
 {
     private const string District = "MapWorldQuest/ScrollView/ItemContainer/MapWorldItem", Hud = "BattleUI/AllCont/";
 
+    private const float SecondsToSeeTheQuests = 1, SecondsUntilStandbyIsOpen = 2;
+
     private readonly EventListeners listeners = new();
 
     public override void Dispose()
@@ -19,15 +21,15 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
     protected override void Script(ClickBtnMachine guide)
     {
         guide.Scene("0000_12_after");
-        guide.Press("MyPagePanel/Content/Left_Bottom/StoryBtn", "tutorialSetOut").SetTimeDelay(0.1f);
+        guide.Press("MyPagePanel/Content/Left_Bottom/StoryBtn", "tutorialSetOut").SetTimeDelay(Moment);
         guide.Scene("0000_13_after").SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is MapWorldQuestScript)
-            .SetTimeDelay(0.1f);
-        guide.Press(District, "tutorialTapDistrict").SetTimeDelay(0.1f).SetAddBtnDo(HideCallout);
+            .SetTimeDelay(Moment);
+        guide.Press(District, "tutorialTapDistrict").SetTimeDelay(Moment).SetAddBtnDo(HideCallout);
 
         // This event comes when the district's quests are listed.
-        guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(1);
+        guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(SecondsToSeeTheQuests);
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
-        guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(2);
+        guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(SecondsUntilStandbyIsOpen);
 
         // Two steps without a press: when the battle is shown, the player is set free, and when the server has accepted the
         // battle's result, the stage is saved as done.
@@ -44,8 +46,6 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
 
     private void SetFree()
     {
-        // Even if the mini chat were shown again, its button would do nothing.
-        TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
         foreach (var name in new[] { "MiniChat", "SetBtn", "AutoBtn" }) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
         View.SetMask(false);
 

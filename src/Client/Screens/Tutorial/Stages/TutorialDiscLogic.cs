@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The stage of the tutorial in which the player equips the main unit with a first disc.</summary>
 public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewController.MType.disc)
 {
-    private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
+    private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Board = "UnitAttributeUI/Disk/AlphaChangePanel/";
     private const float SecondsToLookAtTheDisc = 2;
 
     protected override void Script(ClickBtnMachine guide)
@@ -13,12 +13,12 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         SceneOnNextScreen(guide, "0000_11_after");
         guide.Press(Detail + "TableBtnCont/DiscBtn", "guideDiscTab").SetTimeDelay(Moment);
         guide.Press(Detail + "Disc/EditBtn", "guideDiscEdit").SetTimeDelay(0.3f);
-        guide.Press(Deck + "EmquipedItemsArea/ImageDisk1", "guideDiscSlot")
+        guide.Press(Board + "EmquipedItemsArea/ImageDisk1", "guideDiscSlot")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, IsDiscPanelOpen).SetTimeDelay(0.2f);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
 
-        guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
-        LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", wordIfDone: "guideDiscLeave", wordIfNot: "guideDiscClose")
+        guide.Press(Board + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
+        LeaveAfter(guide, IsDiscWorn, Board + "ButtonClose", wordIfDone: "guideDiscLeave", wordIfNot: "guideDiscClose")
             .SetTimeDelay(SecondsToLookAtTheDisc);
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);

@@ -8,9 +8,6 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     protected const string UnitMenuHasOpened = EngineEventType.TutorialWaitSomeThing;
 
-    /// <summary>The seconds in which something that has just appeared comes to rest.</summary>
-    protected const float Moment = 0.1f;
-
     protected static MyPage? HomeScreen => TutorialView.Find(Home)?.Owner.Get<MyPage>();
 
     protected static ClickBtnMachine.MItem BeginWithScene(ClickBtnMachine guide, string scene) =>
@@ -21,7 +18,7 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
     {
-        // Until the step comes, the player can't open or close the menu, since the guide catches all other touches.
+        // Whether the menu is open can be read already now, because the player can't open or close it until the step comes.
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
         if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
 

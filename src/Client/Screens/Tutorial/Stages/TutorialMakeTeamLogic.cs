@@ -9,7 +9,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
     private const string Union = "UnitTeamUI/UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem";
     private const float DarkSeconds = 0.3f, DawnSeconds = 0.6f;
 
-    // This stage is saved as done only at its very end, and not by one of its steps.
+    // The stage is saved as done only at its end, because its last press saves the team.
     public override void End()
     {
         EndApi();
@@ -29,7 +29,8 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         guide.Press(Member + 2, "guideTeamThird");
         guide.Scene("0000_07_after");
 
-        // The guide shows a copy of the row above its dark mask. The copy covers the row, so the row itself needn't be hidden.
+        // The guide shows a copy of the row above its dark mask. The row itself stays visible below the copy, unlike other
+        // controls.
         guide.Press(Union + 0, "guideTeamUnion").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Press(Union + 1, "guideTeamUnionAgain").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Scene("0000_08_after");

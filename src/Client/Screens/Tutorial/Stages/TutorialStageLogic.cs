@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The base of the stages of the main tutorial that are a sequence of scenes and presses.</summary>
 public abstract class TutorialStageLogic(TutorialViewController.MType stage) : TutorialLogicAdapter
 {
+    /// <summary>The seconds in which something that has just appeared comes to rest.</summary>
+    protected const float Moment = 0.1f;
+
     private readonly ClickBtnMachine machine = new();
 
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();

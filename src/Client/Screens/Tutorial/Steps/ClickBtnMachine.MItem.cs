@@ -13,6 +13,7 @@ public sealed partial class ClickBtnMachine
 
         public MItem() { }
 
+        /// <summary>A step that plays a story scene.</summary>
         /// <param name="stage">Has no effect. It only tells this constructor from others.</param>
         public MItem(string stageStr, bool stage) => this.stageStr = stageStr;
 

@@ -35,17 +35,18 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     public override void StartLogic()
     {
-        if (GameView.TryGetView<MapWorldQuestScript>() == null)
+        var isOnTheMap = GameView.TryGetView<MapWorldQuestScript>() != null;
+        if (isOnTheMap)
         {
-            base.StartLogic();
+            WasRaidToldOnTheMap.Value = true;
+            MessageBoxManage.Tell("raidBoss19");
+
+            // The guide comes when the player is home again.
+            Inst.Interrupt();
             return;
         }
 
-        WasRaidToldOnTheMap.Value = true;
-        MessageBoxManage.Tell("raidBoss19");
-
-        // The guide comes when the player is home again.
-        Inst.Interrupt();
+        base.StartLogic();
     }
 
     public override void UpdateLogic()

@@ -9,6 +9,7 @@ namespace Yorunami.Client;
 public sealed class TutorialRaidEventLogic2 : RaidGuide
 {
     private const string Window = "BattleResultWin/RaidBattleTrigger(Clone)/content/win/";
+    private const string HelpButton = Window + "btn1", FightButton = Window + "btn2";
     private const string Penlights = "StandbyUI/enPos/RaidEnPanel(Clone)/bg";
 
     public static TriggerItem CreatTrigger() => new()
@@ -21,10 +22,10 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
 
     public override void UpdateLogic()
     {
-        WaitForScreenWith(Window + "btn2");
+        WaitForScreenWith(FightButton);
         Guide.Scene("tutorial_raid_0201");
 
-        var callForHelp = Guide.Press(Window + "btn1", "guideRaidHelp", handFromBelow: true).SetClickEndCall(TellOfTheCall);
+        var callForHelp = Guide.Press(HelpButton, "guideRaidHelp", handFromBelow: true).SetClickEndCall(TellOfTheCall);
 
         // A second press would take the call for help back. So if the player has already called, the press is skipped, but
         // TellOfTheCall follows all the same.
@@ -33,7 +34,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // This scene begins when the player has closed the box of TellOfTheCall.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
-        Guide.Press(Window + "btn2", "guideRaidFight", handFromBelow: true);
+        Guide.Press(FightButton, "guideRaidFight", handFromBelow: true);
 
         // The penlights are on the next screen.
         Flash(Penlights, CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
@@ -41,7 +42,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         Guide.Start(End);
     }
 
-    private static bool HasCalled() => TutorialView.Find(Window + "btn1/helpOn") is { Owner.ActiveSelf: true };
+    private static bool HasCalled() => TutorialView.Find(HelpButton + "/helpOn") is { Owner.ActiveSelf: true };
 
     private static void TellOfTheCall()
     {

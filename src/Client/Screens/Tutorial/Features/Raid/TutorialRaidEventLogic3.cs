@@ -34,8 +34,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // Starts the fourth guide at once, if a new controller of the guides already exists. base.End has removed the old one,
-        // and the next use of Inst makes a new one. Otherwise the fourth guide begins when the player opens the wall again.
+        // base.End has removed the controller of the guides, and the next use of Inst makes a new one. If that has already
+        // happened, this event starts the fourth guide. If not, the fourth guide begins when the player opens the wall again.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }
