@@ -18,15 +18,21 @@ public static class MaintenanceDocument
     /// </summary>
     public static bool TryApply(HttpRequest request)
     {
+        if (request.Error != null) return Fail(request.Error);
+
         try
         {
-            if (request.Error != null) throw new FormatException(request.Error);
             GlobalManager.GetInstance().DecodeMaintenance(request.Text);
             return true;
         }
         catch (Exception error) when (ReplyReading.IsMalformed(error))
         {
-            EngineLog.Warning($"Error:{request.Url} {error.Message}");
+            return Fail(error.Message);
+        }
+
+        bool Fail(string why)
+        {
+            EngineLog.Warning($"Error:{request.Url} {why}");
             return false;
         }
     }

@@ -7,6 +7,8 @@ public sealed class DiscSleeve : Component
     private static readonly Vector3 SignCorner = new(-35, 35, 0);
 
     [Wired] public GameImage cover = null!, song = null!;
+
+    /// <summary>The record, and the sign of its genre.</summary>
     [Wired] public Transform record = null!, sign = null!;
 
     /// <summary>The parts of the icon that are hidden while it has a sleeve.</summary>

@@ -31,7 +31,7 @@ public sealed partial class DiskBgControl
         if (Pattern is not { } pattern) return [slot];
 
         var board = Board;
-        var slots = Enumerable.Range(1, DiscRules.Centre);
+        var slots = Enumerable.Range(1, DiscLogic.SlotCount);
         return [.. slots.Where(other => DiscLogic.CombinationSuccess(board, pattern, other, slot)), slot];
     }
 

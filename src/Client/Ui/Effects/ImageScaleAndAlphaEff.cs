@@ -20,13 +20,13 @@ public class ImageScaleAndAlphaEff : Component
 
     public void Play()
     {
-        Rewind();
+        var isPlaying = scaleTween is { IsDone: false };
+        if (!isPlaying) Rewind();
         if (target == null) return;
 
         Owner.SetActive(true);
+        if (isPlaying) return;
 
-        // If the image is changing already, its tweens go on from where they were, as if Rewind hadn't been called.
-        if (scaleTween is { IsDone: false }) return;
         scaleTween = target.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
         alphaTween = target.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);
     }

@@ -29,6 +29,7 @@ public class LightShakeEffect : Component
     /// </summary>
     public float angle = 1;
 
+    /// <summary>Whether the band of light moves backwards.</summary>
     public bool forback;
     public float width = 1;
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// Two looks of the screen: the shelves with all units, and the close look at one of them. They share the list and the figure.
-// In the close look the list is a narrow strip, and the figure is large.
+// Two of the screen's three looks: the shelves with all units, and the close look at one of them. They share the list and the
+// figure. In the close look the list is a narrow strip, and the figure is large.
 public sealed partial class UnitAttributeUI
 {
     private const float LookSeconds = 0.3f;
@@ -47,6 +47,7 @@ public sealed partial class UnitAttributeUI
 
     public void ShowDiscs(UserUnitData unit)
     {
+        // firstTab is for a screen that is just opening, and the call for one that is already open.
         firstTab = DiscTab;
         tabs.Select(DiscTab);
         ShowClosely(unit);

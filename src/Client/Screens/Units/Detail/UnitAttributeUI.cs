@@ -19,7 +19,9 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     [Wired] public List<UnitTurntable> turntables = [];
     [Wired] public WornDiscs wornDiscs = null!;
 
-    /// <summary>Covers the screen while the list is built, so that nothing can be touched.</summary>
+    /// <summary>
+    /// Covers the screen while the list is built, and while the disc panel comes or goes, so that nothing can be touched.
+    /// </summary>
     [Wired] public SceneObject UIMask = null!;
 
     /// <summary>The coins that fly to the purse after a sale.</summary>
@@ -146,6 +148,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     private void UnitListInitComplete()
     {
+        // The event may come from the list of another screen.
         if (unitList.IsBuilding) return;
         listIsInitComplete = true;
         UIMask.SetActive(false);
@@ -188,7 +191,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     private void OnUnitTapped(UserUnitData unit)
     {
-        if (!unitList.IsMarked(unit)) HandleAndPost(unit, EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
+        var isAlreadyShown = unitList.IsMarked(unit);
+        if (!isAlreadyShown) HandleAndPost(unit, EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
     }
 
     private void OnListItemSelEvent(UserUnitData unit)

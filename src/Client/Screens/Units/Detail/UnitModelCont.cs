@@ -66,6 +66,7 @@ public sealed class UnitModelCont : Component
             return;
         }
 
+        // Prevents a second sale until the player has refused the question, or the server the sale.
         sellBtn.AllowIf(false, "");
         UnitSale.Question(unit, () => EnterSell(unit), CancelSell).Show();
     }

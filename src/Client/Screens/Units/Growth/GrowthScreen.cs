@@ -256,6 +256,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void UnitListInitComplete()
     {
+        // The event may come from the list of another screen.
         if (unitList.IsBuilding) return;
         listIsInitComplete = true;
         uiMask.SetActive(IsGrowing);
@@ -278,6 +279,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         unitList.OnSortEvent(index);
     }
 
+    // Despite its name, this handles the reply to the growth request.
     private void onRefreshUnitListEvent(UnitGrowthApi answer)
     {
         if (answer.Grown is not { } unit || !AreSame(unit, data))

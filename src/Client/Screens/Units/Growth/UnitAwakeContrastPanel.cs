@@ -46,13 +46,20 @@ public sealed class UnitAwakeContrastPanel : Component
     public void ShowAwake()
     {
         ShowCompose();
-
-        // An awakened unit has a higher top level, but begins again at level 1, with lower stats. No value stays equal, so the
-        // colour for that case is never seen.
-        if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
+        if (data is not null) SetNextUnit(UnitAwakeUI.AwakenedFormOf(data));
     }
 
-    public void SetNextUnit(UserUnitData value) => ShowAfter(value, whenEqual: leftColor);
+    public void SetNextUnit(UserUnitData value)
+    {
+        if (data is null) return;
+        newData = value;
+        foreach (var row in rows)
+        {
+            var change = row.ValueOf(value) - row.ValueOf(data);
+            var color = change switch { > 0 => upColor, < 0 => downColor, _ => leftColor };
+            row.ShowAfter(value, color, change);
+        }
+    }
 
     public void ClearRightMsg() => rows.ForEach(row => row.ShowAfter(null, leftColor));
 
@@ -65,18 +72,6 @@ public sealed class UnitAwakeContrastPanel : Component
         {
             row.ShowBefore(null, leftColor);
             row.Owner.SetActive(false);
-        }
-    }
-
-    private void ShowAfter(UserUnitData unit, Color whenEqual)
-    {
-        if (data is null) return;
-        newData = unit;
-        foreach (var row in rows)
-        {
-            var change = row.ValueOf(unit) - row.ValueOf(data);
-            var color = change switch { > 0 => upColor, < 0 => downColor, _ => whenEqual };
-            row.ShowAfter(unit, color, change);
         }
     }
 }

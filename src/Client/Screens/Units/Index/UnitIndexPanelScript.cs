@@ -10,7 +10,7 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     private const int UnsortedIndex = 5;
 
-    private const float PixelsSeenAbove = 205;
+    private const float PixelsAboveEvolvedForm = 205;
 
     [Wired] public SceneObject chat = null!;
     [Wired] public UnitList unitList = null!;
@@ -42,7 +42,7 @@ public sealed class UnitIndexPanelScript : ScreenView
         if (unitClassList[selectedIndex].Find(unit => unit.id == evolvedId) is not { } evolved) return;
         var record = AtItsBest(evolved);
         Select(record);
-        unitList.GotoItemPos(record, offset: -PixelsSeenAbove);
+        unitList.GotoItemPos(record, offset: -PixelsAboveEvolvedForm);
     }
 
     // The tab bar plays a sound only when the tab changes. A press on the present tab gets its sound here.

@@ -23,13 +23,13 @@ public sealed class CityGround : Graphic
         if (sprite == null) return;
 
         var area = Transform.Rect;
-        var origin = Transform.LocalPosition.AsVector2();
+        var placeOnMap = Transform.LocalPosition.AsVector2();
         for (var i = 0; i < corners.Length; i++)
         {
             var (row, column) = Math.DivRem(i, Columns + 1);
             var share = new Vector2((float)column / Columns, (float)row / Rows);
             var point = area.Min + area.Size * share;
-            var colour = Color.Lerp(Color.White, Night, DarkAt(origin + point)) * brush.Tint;
+            var colour = Color.Lerp(Color.White, Night, DarkAt(placeOnMap + point)) * brush.Tint;
 
             // The map is measured from its lower edge, and the picture from its upper one.
             corners[i] = new Vertex(Vector2.Transform(point, toScreen), share with { Y = 1 - share.Y }, colour.Packed());
@@ -48,7 +48,7 @@ public sealed class CityGround : Graphic
         return ((int[])[low, high, high + 1, low, high + 1, low + 1]).Select(corner => (ushort)corner);
     }
 
-    private float DarkAt(Vector2 point)
+    private float DarkAt(Vector2 pointOnMap)
     {
         var dark = Darkness;
         foreach (var light in areas)
@@ -56,7 +56,7 @@ public sealed class CityGround : Graphic
             if (light.Reach <= 0) continue;
 
             // In its middle a light takes away nine tenths of the dark, and less and less towards its edge.
-            var away = Vector2.Distance(point, light.Transform.LocalPosition.AsVector2()) / (LightRadius * light.Reach);
+            var away = Vector2.Distance(pointOnMap, light.Transform.LocalPosition.AsVector2()) / (LightRadius * light.Reach);
             if (away < 1) dark *= 1 - 0.9f * (1 - away * away);
         }
 

@@ -73,10 +73,9 @@ public sealed class CityLine : Component
     {
         var offset = to - from;
 
-        // With each pixel to the right, a street rises or falls by half a pixel. If the whole way were on the rising street, it
-        // would rise by half its width. Each pixel on the falling street instead makes the way end one pixel lower.
-        var riseWithoutFalling = offset.X / 2;
-        var pixelsOnFallingStreet = riseWithoutFalling - offset.Y;
+        // With each pixel to the right, a street rises or falls by half a pixel. So with p pixels on the falling street, a way of
+        // the width w rises by (w - p) / 2 - p / 2 = w / 2 - p.
+        var pixelsOnFallingStreet = offset.X / 2 - offset.Y;
         var bend = from + new Vector2(pixelsOnFallingStreet, -pixelsOnFallingStreet / 2);
         var entry = Towards(from);
         var exit = Towards(to);

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// <param name="preChapterData">The chapter before this one, or null for the first.</param>
 public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 {
-    /// <summary>The types of rows in the chapter table.</summary>
+    /// <summary>The types of rows in the chapter table: a chapter, the entrance to the special map, and the arena.</summary>
     public const int StoryChapter = 1, SpecialEntry = 2, ArenaEntry = 3;
 
     public MChapter Chapter => chapter;
@@ -53,10 +53,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!AreNormalQuestsCleared) return false;
             if (preChapterData is null) return true;
 
-            // Every hard quest of the chapter before leads to a next one, even its last. So this only asks whether any of them is
-            // cleared.
-            var lastHardBefore = LastClearedHardOf(preChapterData);
-            return lastHardBefore?.mQuestHard?.nextQuestId > 0;
+            return LastClearedHardOf(preChapterData)?.mQuestHard is not null;
         }
     }
 

@@ -17,7 +17,10 @@ public sealed partial class WorldMapItemButtonScript
     [Wired] public Text calloutNumber = null!, calloutName = null!, nextQuest = null!;
     [Wired] public Image lockIcon = null!;
     [Wired] public AreaSelectTarget selectTarget = null!;
-    [Wired] public SceneObject topGo = null!, lockedPlate = null!, plate = null!, rings = null!;
+
+    /// <summary>All that is written above the district: its name, its marks and the callout.</summary>
+    [Wired] public SceneObject topGo = null!;
+    [Wired] public SceneObject lockedPlate = null!, plate = null!, rings = null!;
     [Wired] public SceneObject clearImageGo = null!, newImageGo = null!, hardImageGo = null!;
     [Wired] public AlphaGroup arrowGo = null!, newLightImageGo = null!, hardLightImageGo = null!;
     [Wired] public Transform callout = null!, tail = null!;
@@ -36,7 +39,7 @@ public sealed partial class WorldMapItemButtonScript
 
     private bool StoryGoesOnHere => IsReached && Standing.NextQuest is not null;
 
-    // How far the district's sign is moved aside. Two of the signs would cover buttons at the lower edge of the screen.
+    // How far the district's callout is moved aside. Two of the callouts would cover buttons at the lower edge of the screen.
     private Vector2 CalloutShift => chapterData.chapterIndex switch { 4 => new(0, 38), 6 => new(-78, 0), _ => default };
 
     public void StartArrowEffect()
@@ -79,8 +82,8 @@ public sealed partial class WorldMapItemButtonScript
         nextQuest.Value = Standing.NextQuest is { } next ? QuestCaption.Of(next).Title : "";
         topGo.SetActive(chapterData.name != "");
 
-        // This moves the sign for good, and is called only once for each object. The sign's tail is moved back sideways, so that
-        // it still points at the district.
+        // This moves the callout for good, and is called only once for each object. The callout's tail is moved back sideways, so
+        // that it still points at the district.
         callout.AnchoredPosition += CalloutShift;
         tail.AnchoredPosition -= CalloutShift with { Y = 0 };
     }

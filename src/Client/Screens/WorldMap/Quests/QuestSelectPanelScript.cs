@@ -11,6 +11,8 @@ public sealed class QuestSelectPanelScript : Component
     [Wired] public Transform gridConatiner = null!;
     [Wired] public SceneObject normarlMarkIcon = null!, hardMarkIcon = null!, hardMarkLockImage = null!;
     [Wired] public Text hardNote = null!;
+
+    /// <summary>Lies on the other side of the screen. So the map's template sets it, and not the panel's own.</summary>
     public ChapterCaption caption = null!;
 
     private ChapterStanding chapter = null!;

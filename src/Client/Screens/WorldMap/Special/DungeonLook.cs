@@ -33,7 +33,7 @@ internal static class DungeonLook
         /// </summary>
         public bool IsForTodayOnly => dungeon is { event_end_time: > 0, dungeonType: DungeonType.DungeonNormal };
 
-        public string Period => dungeon switch
+        public string ClosingText => dungeon switch
         {
             { event_end_time: <= 0 } => "",
             { IsForTodayOnly: true } => LanguageManager.Get("specialTodayOnly"),

@@ -31,7 +31,7 @@ public sealed class MapSpecailItem : Component
 
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);
         star.Show(dungeon.Star);
-        if (dungeonType == DungeonType.DungeonEvent) note.Value = dungeon.Period;
+        if (dungeonType == DungeonType.DungeonEvent) note.Value = dungeon.ClosingText;
     }
 
     public void SetItemStatus(bool locked, bool isNew)

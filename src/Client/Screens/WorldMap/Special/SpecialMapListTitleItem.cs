@@ -23,7 +23,7 @@ public sealed class SpecialMapListTitleItem : Component
         data = dungeon;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, Bg);
         dungeonName.Value = dungeon.name;
-        timerTxt.Value = dungeon.Period;
+        timerTxt.Value = dungeon.ClosingText;
         timerObj.SetActive(timerTxt.Value != "");
         star.Show(dungeon.Star);
     }

@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The row of a quest in a dungeon's list. It looks like a ticket.</summary>
 public sealed class SpecialMapQuestListItem : QuestTicketRow
 {
-    [Wired] public SceneObject bg = null!, selectedBg = null!, clearIcon = null!, completeImg = null!, normalPanel = null!;
+    /// <summary>The background of a quest that can be cleared again, and that of a new quest.</summary>
+    [Wired] public SceneObject bg = null!, selectedBg = null!;
+    [Wired] public SceneObject clearIcon = null!, completeImg = null!, normalPanel = null!;
     [Wired] public Text titleTxt = null!, numTitleTxt = null!, numTxt = null!, apTxt = null!, battleNumTxt = null!;
 
     private ChosenDungeonQuest quest = null!;

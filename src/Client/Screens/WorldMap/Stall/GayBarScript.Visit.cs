@@ -66,6 +66,7 @@ public sealed partial class GayBarScript
         request = this.Ask<GaybarGetNovraNameApi>(asking => asking.Request()).Then(answer => getGayBarBack(answer.Gift));
     }
 
+    // Plays the scene that comes before the gift.
     private void getGayBarBack(GaybarData? gift)
     {
         if (gift is null) return;
@@ -79,6 +80,7 @@ public sealed partial class GayBarScript
             .Then(answer => getGayBarBackNovra(answer.Gift));
     }
 
+    // Shows the gift, which the player has now.
     private void getGayBarBackNovra(GaybarData? gift)
     {
         if (gift is null) return;

@@ -13,8 +13,10 @@ public sealed class LevelCheers : Component
 
     public void Listen() => ShowAnew(listening);
 
+    /// <summary>Celebrates the first new level of an enhancement.</summary>
     public void PlayerLevelUpMovie() => Play(levelUpImg, "first");
 
+    /// <summary>Celebrates each further new level.</summary>
     public void PlayerLevelUpLightMovie()
     {
         Play(levelUpImg, "further");

@@ -65,6 +65,7 @@ public sealed class LevelGauge : Component
     {
         // Without a unit, both levels are 0.
         var isTop = now != 0 && now >= max;
-        return isTop ? $"Lv. {TopColour}{now}/ {max}{EndColour}" : $"Lv. {belowCap}{TopColour} / {max}{EndColour}";
+        if (isTop) return $"Lv. {TopColour}{now}/ {max}{EndColour}";
+        return $"Lv. {belowCap}{TopColour} / {max}{EndColour}";
     }
 }

@@ -8,8 +8,11 @@ public sealed class StaveNote : Component
 {
     private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f;
 
-    // The x position of the unit's ear in the stave's picture.
-    private const float EarX = 284;
+    // The x position of the unit's ear in the stave's picture, and those between which the stave's lines part.
+    private const float EarX = 284, PartingX = 300, PartedX = 560;
+
+    private const float LeastLineDistance = 2, GreatestLineDistance = 24;
+    private const float MiddleLineAtEar = 262, MiddleLineRise = 62, SwingHeight = 20, SwingLength = 150;
 
     [Wired] public FigureItem item = null!;
     [Wired] public Transform body = null!;
@@ -60,14 +63,13 @@ public sealed class StaveNote : Component
     // The point of the slot's line at this x position. The lines in the picture growth/stave are drawn with the same formula.
     private Vector2 PointAt(float along)
     {
-        // How far the lines are apart. From the ear to x = 300 they lie close together (0). From x = 560 on they have their full
-        // distance (1).
-        var share = Math.Clamp((along - 300) / 260, 0, 1);
-        var open = share * share * (3 - 2 * share);
+        var share = Math.Clamp((along - PartingX) / (PartedX - PartingX), 0, 1);
+        var parted = share * share * (3 - 2 * share);
+        var lineDistance = LeastLineDistance + (GreatestLineDistance - LeastLineDistance) * parted;
 
         // The middle line rises while the lines part, and then swings a little up and down.
-        var middle = 262 - 62 * open + 20 * MathF.Sin((along - 300) / 150) * open;
-        var lineDistance = 2 + 22 * open;
+        var swing = SwingHeight * MathF.Sin((along - PartingX) / SwingLength);
+        var middle = MiddleLineAtEar - MiddleLineRise * parted + swing * parted;
         return new Vector2(along, -(middle + line * lineDistance));
     }
 

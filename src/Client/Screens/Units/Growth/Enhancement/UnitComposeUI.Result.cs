@@ -92,6 +92,8 @@ public sealed partial class UnitComposeUI
         var isTop = grown.lv >= grown.maxLevel;
         skipBtn.SetActive(false);
         cheers.End(gainedLevel, isTop);
+
+        // At the top level, SetMainUnitData plays this sound.
         if (gainedLevel && !isTop) UiSound.Play(LevelGauge.LevelUpCue);
 
         // If the presentation was short, the materials haven't been cleared yet.

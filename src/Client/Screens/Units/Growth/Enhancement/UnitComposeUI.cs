@@ -49,7 +49,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         unitComCp.ClearAll();
         gauge.SetNowExp(null);
         cheers.ClearLevelUpStyle();
-        backBtn.AllowIf(false, LanguageManager.Get(NoUnitChosen));
+        AllowBackIfChosen();
         unitList.RefreshListOfCompose();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         nowUnitItem.SetUnitData(unit);
         gauge.SetNowExp(unit);
         unitComCp.SetData(unit);
-        backBtn.Interactable = true;
+        AllowBackIfChosen();
         ShowMaterialUnit();
         MarkList();
     }
@@ -79,6 +79,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         if (Owner.GetInParents<MyPage>() is { } home) GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, home);
     }
 
+    // The tutorial waits for this event.
     protected override void OnMoveInComplete() => EngineEventManager.Post(OnViewShow, this);
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
@@ -151,6 +152,8 @@ public sealed partial class UnitComposeUI : GrowthScreen
         if (AreSame(unit, data)) ClearAll();
         else RemoveMaterialUnitData(unit);
     }
+
+    private void AllowBackIfChosen() => backBtn.AllowIf(data is not null, LanguageManager.Get(NoUnitChosen));
 
     private void OnBackEvent()
     {

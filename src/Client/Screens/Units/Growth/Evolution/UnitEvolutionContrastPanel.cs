@@ -30,8 +30,7 @@ public sealed class UnitEvolutionContrastPanel : Component
     public void Compare(MUnit now, MUnit nextData)
     {
         // The panel has room for only one skill. If both change, it shows skill C.
-        isSkillChange = ShowSkill(now.skillC, nextData.skillC);
-        if (!isSkillChange) isSkillChange = ShowSkill(now.skillA, nextData.skillA);
+        isSkillChange = ShowSkill(now.skillC, nextData.skillC) || ShowSkill(now.skillA, nextData.skillA);
 
         statsTxt.Value = LanguageManager.Get(nextData.StarLevel > now.StarLevel ? "growthStatsRise" : "growthStatsStay");
         ShowMsg();

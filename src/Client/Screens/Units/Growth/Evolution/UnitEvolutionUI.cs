@@ -95,6 +95,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         else HandleAndPost(unit, UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
     }
 
+    // Called for a tap on the chosen unit, which lets go of it.
     private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
 
     private void SetUnitDataEvent(UserUnitData unit)

@@ -38,7 +38,6 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
     protected override void CheckSkip()
     {
         if (CanPlay && effectGO!.Get<GrowthFilm>() is { } film) film.FadeOut();
-        else if (effectGO != null) effectGO.Destroy();
         DestroyNow();
     }
 

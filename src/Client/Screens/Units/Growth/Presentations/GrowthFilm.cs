@@ -8,7 +8,9 @@ public sealed class GrowthFilm : Component
 {
     private const float FadeSeconds = 0.25f, WhiteningSeconds = 1.3f, RevealSeconds = 0.15f, HitStopSeconds = 0.12f;
 
-    /// <summary>A hidden stand on which the figure of the new form is painted before it is needed.</summary>
+    /// <summary>
+    /// A hidden stand on which <see cref="UnitEvolution"/> has the figure of the new form painted before it is needed.
+    /// </summary>
     public FigureStand? understudy;
 
     /// <summary>The texts with what the unit says, and with its new top level.</summary>

@@ -47,6 +47,8 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
     protected override void SetUnitNameAndStar()
     {
         if (unitData is not { } unit || effectGO == null) return;
+
+        // The first text in the film's template is the one for the name.
         nameTxt = effectGO.GetInTree<Text>(includeInactive: true);
         nameTxt?.Value = unit.name;
         (star01, star02, star03, star04, star05) = SetStarMarks(unit, isEvolved: false);

@@ -12,10 +12,15 @@ public sealed class DungeonItemData
     public string image_resource_name { get; set; } = "";
     public string image_background { get; set; } = "";
 
-    /// <summary>A day of the week, or 0 if the dungeon is open every day.</summary>
+    /// <summary>
+    /// The day on which the dungeon is open, from 1 for Monday to 6 for Saturday. It is 0 if the dungeon is open every day, and
+    /// also on a Sunday.
+    /// </summary>
     public int daily_dungeon_open_day { get; set; }
 
     public long event_start_time { get; set; }
+
+    /// <summary>In milliseconds, like the start. It is 0 if the dungeon has no end.</summary>
     public long event_end_time { get; set; }
 
     /// <summary>How often each quest may be cleared. If this is 0 or less, there is no limit.</summary>

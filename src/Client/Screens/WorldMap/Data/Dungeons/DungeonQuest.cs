@@ -23,9 +23,14 @@ public sealed class DungeonQuest : IQuestStaging
     public bool is_great_boss { get; set; }
     public bool is_show_warning { get; set; }
     public NPCBattleNovra battleNovra { get; set; } = new();
+
+    /// <summary>The tint of the light on the battle's map.</summary>
     public Color color { get; set; }
+
     public string generalCamera { get; set; } = "";
     public string bossCamera { get; set; } = "";
+
+    /// <summary>The key of the effect with which the boss appears. A key without an effect, such as "0", shows none.</summary>
     public string bossStageShow { get; set; } = "";
 
     /// <summary>How much HP the heroes regain between two waves, in per cent of their maximum.</summary>
