@@ -2,7 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>A picture as pixels. They are read or decoded only when the texture is about to be drawn.</summary>
 /// <param name="readPixels">
-/// Gives the pixels: four bytes each (red, green, blue, alpha), multiplied with the alpha, top row first.
+/// Gives the pixels: four bytes each (red, green, blue, alpha), multiplied with the alpha, top row first. If this is the same
+/// array each time, the texture keeps its pixels, and they can be changed.
 /// </param>
 public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
@@ -88,7 +89,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>
-    /// Frees the pixels once OpenGL has them all. Only for a texture that won't change any more.
+    /// Frees the pixels once OpenGL has them all. Only for a texture that was changed before it was first drawn, and won't
+    /// change any more.
     /// </summary>
     internal void LetGoOfShownPixels()
     {

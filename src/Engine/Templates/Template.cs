@@ -43,7 +43,8 @@ public sealed class Template : Asset, IAssetKind<Template>
     public void PrepareGradually() => Host.Service<TemplatesAhead>().Add(this);
 
     /// <summary>
-    /// Makes a copy below a parent, or as a root. All its values are set before the first OnCreated of its components runs.
+    /// Makes a copy below a parent, or as a root. All its values are set before the first OnCreated of its components runs. Its
+    /// name ends with "(Clone)", and those who look for the copy by its path rely on this.
     /// </summary>
     public SceneObject Copy(SceneObject? parent = null) => ReadToEnd().Build(Name + "(Clone)", parent).Wake();
 

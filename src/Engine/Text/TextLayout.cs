@@ -38,6 +38,7 @@ public sealed class TextLayout
         }
     }
 
+    /// <summary>The same as <see cref="Quads"/>, but only for reading. So the finished drawing stays valid.</summary>
     internal ReadOnlySpan<CharacterQuad> Characters => CollectionsMarshal.AsSpan(quads);
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);

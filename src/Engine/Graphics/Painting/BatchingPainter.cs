@@ -68,9 +68,10 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)(first + order[i]);
     }
 
-    public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.Keep);
+    public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.CopyWindow);
 
-    public override void LayBack(Rect screenRect, float alpha) => Fill(screenRect, Color.White.WithAlpha(alpha), ShaderKind.Kept);
+    public override void LayBack(Rect screenRect, float alpha) =>
+        Fill(screenRect, Color.White.WithAlpha(alpha), ShaderKind.DrawCopy);
 
     public override void PushClip(Rect screenRect)
     {

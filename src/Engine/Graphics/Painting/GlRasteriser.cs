@@ -50,7 +50,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         for (var i = 0; i < batches.Length; i++)
         {
             var shading = batches[i].Settings.Shading;
-            if (shading.Kind == ShaderKind.Keep)
+            if (shading.Kind == ShaderKind.CopyWindow)
             {
                 Keep(vertices, indices.Slice(batches[i].FirstIndex, batches[i].IndexCount), pixelScale);
                 continue;
@@ -87,7 +87,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         else Rlgl.EnableColorBlend();
         var corner = Viewport.Min + settings.Clip.Min;
         Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)settings.Clip.Width, (int)settings.Clip.Height);
-        Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.Kept ? copy.Texture : Textures.HandOver(settings.Texture));
+        Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.DrawCopy ? copy.Texture : Textures.HandOver(settings.Texture));
     }
 
     // Copies the part of the window under each quad.

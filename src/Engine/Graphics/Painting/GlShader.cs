@@ -64,7 +64,7 @@ internal sealed class GlShader : IDisposable
 
     // Fades what was drawn last, by covering it with an older copy of the window. The more opaque the copy, the fainter is what
     // lies beneath. Each pixel has the same place in the copy as in the window.
-    private const string Kept =
+    private const string DrawCopy =
         "void main() { result = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, 1.0) * tint; }";
 
     private readonly Shader shader;
@@ -78,7 +78,7 @@ internal sealed class GlShader : IDisposable
             ShaderKind.Figure => Figure,
             ShaderKind.Shine => Shine,
             ShaderKind.Silhouette => Silhouette,
-            ShaderKind.Kept => Kept,
+            ShaderKind.DrawCopy => DrawCopy,
             _ => Plain,
         };
         shader = Raylib.LoadShaderFromMemory(VertexSource, FragmentHead + body);

@@ -14,7 +14,7 @@ internal sealed unsafe class GlTextures : IDisposable
 
     // OpenGL draws a shrunken picture from one of its smaller copies. This moves OpenGL's choice towards the larger copies, in
     // percent of a step. Otherwise the copy may be smaller than the picture on the screen, which looks blurred.
-    private const int SharperByPercent = -50;
+    private const int CopyBiasPercent = -50;
 
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
@@ -55,14 +55,14 @@ internal sealed unsafe class GlTextures : IDisposable
     }
 
     /// <summary>
-    /// Frees the pixels that OpenGL has copied, or hands OpenGL the picture in <see cref="Next"/>. To be called after each
+    /// Finds the textures that nothing uses any more, or hands OpenGL the picture in <see cref="Next"/>. To be called after each
     /// frame's drawing.
     /// </summary>
     public void EndFrame()
     {
         // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
         var most = hadNewPicture ? 2 * BytesBetweenCollections : BytesBetweenCollections;
-        if (bytesSinceCollection >= most) CollectPixels();
+        if (bytesSinceCollection >= most) CollectUnused();
         else if (!hadNewPicture && Next is { IsGone: false }) HandOver(Next);
 
         Next = null;
@@ -85,9 +85,9 @@ internal sealed unsafe class GlTextures : IDisposable
         foreach (var upload in uploads) Rlgl.UnloadTexture(upload.Id);
     }
 
-    // Pixels that were handed over are garbage, and so are the textures of closed screens. The garbage collector seldom runs for
-    // such large objects by itself, and tens of megabytes would pile up.
-    private void CollectPixels()
+    // OpenGL can free the textures of a closed screen only after the garbage collector has found them. The collector seldom runs
+    // by itself, and tens of megabytes would pile up.
+    private void CollectUnused()
     {
         bytesSinceCollection = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
@@ -123,7 +123,7 @@ internal sealed unsafe class GlTextures : IDisposable
 
         // Icons and other upright pictures are drawn from a larger copy than OpenGL would choose. The only picture that repeats
         // is the floor of a stage. It isn't made sharper, and so looks softer in the distance.
-        if (texture.Mipmaps && !texture.Repeat) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, SharperByPercent);
+        if (texture.Mipmaps && !texture.Repeat) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, CopyBiasPercent);
         return id;
     }
 

@@ -88,12 +88,12 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 var uv = a.Uv * share.X + b.Uv * share.Y + c.Uv * share.Z;
                 var tint = a.Tint * share.X + b.Tint * share.Y + c.Tint * share.Z;
                 var pixel = (height - 1 - y) * width + x;
-                if (settings.Shading.Kind == ShaderKind.Keep)
+                if (settings.Shading.Kind == ShaderKind.CopyWindow)
                 {
                     kept[pixel] = pixels[pixel];
                     continue;
                 }
-                var texel = settings.Shading.Kind == ShaderKind.Kept
+                var texel = settings.Shading.Kind == ShaderKind.DrawCopy
                     ? SoftTexture.Unpack(kept[pixel])
                     : texture?.Sample(uv) ?? Vector4.One;
                 Blend(ref pixels[pixel], SoftShader.Shade(settings.Shading, texel, tint, uv), settings.Opaque);

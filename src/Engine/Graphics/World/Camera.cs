@@ -76,7 +76,7 @@ public sealed class Camera : Component
     public Vector3 WorldToScreen(Vector3 point)
     {
         var projection = Projection;
-        return new Vector3(projection.Project(point, default, 0).Position, projection.DistanceOf(point));
+        return new Vector3(projection.Project(point, uv: default, color: 0).Position, projection.DistanceOf(point));
     }
 
     /// <param name="point">The screen point. Its z is the distance of the world point from the camera.</param>

@@ -25,6 +25,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return steps;
     }
 
+    // scope: The object on which the setting is written. Names in the setting are searched from there.
     private void AddSetting(ComponentPlan component, Member member, Setting setting, ObjectPlan scope)
     {
         var values = new Values(scope, setting.Origin, faults);

@@ -35,7 +35,8 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
         ? []
         : type.GetMember(name, MemberTypes.Method, Member.Declared).Cast<MethodInfo>().Concat(MethodsOf(type.BaseType, name));
 
-    // Whether the method takes what it would get: the written argument or, without one, the signal's value.
+    // Whether the method takes what it would get: the written argument or, without one, the signal's value. A method without
+    // parameters needn't take the signal's value.
     private static bool Fits(MethodInfo method, bool hasArgument, Type? signalValueType) => method.GetParameters() switch
     {
         [] => !hasArgument,

@@ -45,6 +45,7 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
 
     private ClipTransition ReadTransition(XElement written)
     {
+        // A state is named after the clip that it plays.
         var next = new ClipTransition(written.Required("state"), AtOnce: (bool?)written.Attribute("atOnce") ?? false);
         if (!owner.Clips.ContainsKey(next.State))
             throw new FormatException($"'{owner.Name}' has no clip '{next.State}'");

@@ -69,7 +69,7 @@ internal sealed class Placement
         anchorMin = Vector2.Zero;
         anchorMax = Vector2.One;
         offsetMin = new Vector2(left, bottom);
-        offsetMax = Vector2.Zero - new Vector2(right, top);
+        offsetMax = new Vector2(-right, -top);
     }
 
     private void SetRectangle(float[] numbers)

@@ -9,7 +9,9 @@ namespace Yorunami.Engine;
 internal sealed class Font
 {
     private const string Family = "Noto Sans CJK JP";
-    private static readonly string[] Languages = ["zh", "ja"]; // The last one is preferred.
+
+    // The last language is preferred. A character that no Japanese font has comes from a Chinese one, if possible.
+    private static readonly string[] Languages = ["zh", "ja"];
     private static readonly Lazy<Font> Regular = new(() => new Font(SKFontStyle.Normal));
     private static readonly Lazy<Font> Bold = new(() => new Font(SKFontStyle.Bold));
 

@@ -60,10 +60,12 @@ internal static class Shaper
         foreach (ref var letter in run) letter = letter with { Glyph = null, Advance = 0 };
         for (var i = 0; i < shapes.Length; i++)
         {
+            // HarfBuzz has replaced the character's code point by the glyph's id.
+            var glyphId = (ushort)shapes[i].Codepoint;
             ref var letter = ref run[(int)shapes[i].Cluster];
             letter = letter with
             {
-                Glyph = face.GlyphAt((ushort)shapes[i].Codepoint),
+                Glyph = face.GlyphAt(glyphId),
                 Advance = places[i].XAdvance * unit,
 
                 // Unlike the advance, the offset is a share of the letter's size.
