@@ -45,13 +45,12 @@ public static partial class UIIconFactory
     /// <param name="isZero">Whether the sign is in the lower right corner instead.</param>
     public static void GetDiscTypeIcon(MDisc discData, GameImage image, bool isZero = false)
     {
-        var hasSign = TryLoadGenreSign(discData, image);
-        if (!hasSign || image.Sprite == null) return;
+        if (!TryLoadGenreSign(discData, image)) return;
 
         // The places of the cell's right edge and of its lower right corner, measured from its centre.
         const float rightEdge = 52, cornerX = 48, cornerY = -46;
         image.SetNativeSize();
-        var half = image.Sprite.Size / 2;
+        var half = image.Sprite!.Size / 2;
         image.Transform.LocalPosition = isZero
             ? new Vector3(cornerX - half.X, cornerY + half.Y, 0)
             : new Vector3(rightEdge - half.X, image.Transform.LocalPosition.Y, 0);
@@ -68,11 +67,12 @@ public static partial class UIIconFactory
 
         if (string.IsNullOrEmpty(sign)) return false;
         image.ResetSprite(DISK_ICON_ATLAS, sign, hasDefault: false);
-        return true;
+        return image.Sprite != null;
     }
 
     private static string? RecordInGenreColours(MDisc? disc) =>
         disc?.discSystem is { } genre ? $"{UISourcePath.DISK_EMQUIPED_ICON}{TypeNumber(disc)}_{genre.id}" : null;
 
+    // Without a disc this is type 1, whose record also stands for an empty slot.
     private static string TypeNumber(MDisc? disc) => ((int?)disc?.type ?? 1).ToString();
 }

@@ -25,6 +25,7 @@ public static partial class UIIconFactory
         }
         else
         {
+            // In a battle, this atlas has no such picture. Then the image keeps its sprite or shows its fallback.
             image.ResetSprite(atlas, BlankUnit);
         }
     }
@@ -53,6 +54,8 @@ public static partial class UIIconFactory
             (centerSlotType.SkillC, _) => CENTER_SLOT_ICON_ACTIVE,
             (centerSlotType.SkillA, MPassiveSkill { isLeader: true }) => CENTER_SLOT_ICON_LEADER,
             (centerSlotType.SkillA, not null) => CENTER_SLOT_ICON_PASSIVE,
+
+            // Skill B, or a skill A that the unit doesn't have.
             _ => CENTER_SLOT_ICON_SPECIAL,
         });
     }

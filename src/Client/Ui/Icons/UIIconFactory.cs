@@ -58,6 +58,8 @@ public static partial class UIIconFactory
         }
 
         var spirit = SpiritOf(url);
+
+        // Only a malformed text names no spirit. It gets a picture even if the sex is unknown.
         var withoutSpirit = defaultAvatar ?? ManAvatar;
         var avatar = spirit is null ? withoutSpirit : spirit + "_user";
         Log.Warning(avatar + " >>头像Str:" + url);
@@ -87,6 +89,7 @@ public static partial class UIIconFactory
     /// <summary>Shows the icon of a resource type. All kinds of crystals share one icon.</summary>
     public static void GetOtherIcon(int resourceId, GameImage image)
     {
+        // The values of ShopType are resource types.
         var isOtherCrystal = (ShopType)resourceId is ShopType.FREE_COIN or ShopType.OTHER_COIN;
         var type = GetMasterData<MResourceType>(isOtherCrystal ? (int)ShopType.COIN : resourceId);
         image.ResetSprite(ITEM_ICON_ATLAS, type?.imageResourceName ?? "");

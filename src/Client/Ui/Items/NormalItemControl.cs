@@ -43,11 +43,9 @@ public class NormalItemControl : Component
     {
         if (numTxt == null) return;
 
+        // The label can't be seen while SetItem hides ItemIcon, on which it lies. Only then numTxt takes its place.
         itemLabel?.Value = value;
-
-        // For an item, disc or unit, SetItem hides ItemIcon, and with it the label. Then numTxt shows the count.
-        var isLabelSeen = itemLabel is { Owner.IsActive: true };
-        if (isLabelSeen) return;
+        if (itemLabel is { Owner.IsActive: true }) return;
 
         numTxt.Value = value;
         numTxt.Owner.SetActive(true);

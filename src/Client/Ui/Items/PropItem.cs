@@ -48,7 +48,7 @@ public class PropItem : Component, IPressHandler
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 
-    // The tooltip comes only in the next frame. If the press is over by then, there is none.
+    // The tooltip waits for the next frame, so that a press that is over by then shows none.
     protected override void OnFrame()
     {
         if (!isDown) return;

@@ -12,6 +12,8 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
     private static ChosenQuest? Fought =>
         BattleData.GetInstance().questData is BattleNPCQuestData ? MyPageManager.GetInstance().Chosen : null;
 
+    private static ArenaPlayerData ArenaOpponent => ArenaManager.GetInstance().nowWavePlayer(wave: 0);
+
     public static QuestCaption Of(MChapterQuest quest)
     {
         var chapter = MasterDataManage.Require<MChapter>(quest.mChapterId);
@@ -28,7 +30,7 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
 
     public static QuestCaption OfBattle() => BattleData.GetInstance().questData switch
     {
-        BattleArenaQuestData => new(LanguageManager.Get("hudArena"), Name: ArenaManager.GetInstance().nowWavePlayer(0).name),
+        BattleArenaQuestData => new(LanguageManager.Get("hudArena"), Name: ArenaOpponent.name),
         _ when BattleData.GetInstance().isTutorial => new(Name: LanguageManager.Get("tutorialFirstBattle")),
         _ => Fought?.Caption ?? new(),
     };

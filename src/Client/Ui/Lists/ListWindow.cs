@@ -47,8 +47,8 @@ internal sealed class ListWindow(SceneObject place)
     {
         var (axis, entriesInLine, pitch) = layout.LinesOf(row);
         var start = index < entriesInLine ? -PaddingBefore(axis) : index / entriesInLine * pitch;
-        var missing = start - before - PixelsPastFirstLine(axis);
-        Scroll.Content!.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+        var distance = start - before - PixelsPastFirstLine(axis);
+        Scroll.Content!.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(-distance, 0) : new Vector2(0, distance);
     }
 
     /// <summary>How much of the visible part is left beside a single line, in pixels.</summary>
@@ -58,7 +58,6 @@ internal sealed class ListWindow(SceneObject place)
         return Scroll.SightOf(place.Transform).Size[(int)axis] - pitch;
     }
 
-    /// <summary>Scrolls back if the list is scrolled beyond one of its ends.</summary>
     public void KeepWithinEnds()
     {
         var axis = Scroll.Vertical ? Axis.Vertical : Axis.Horizontal;

@@ -186,10 +186,12 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void PutAllAside()
     {
+        // The list usually stays scrolled as it is. So the entries that have these places now are probably shown next.
+        var keysShownNext = Entries.Skip(firstWithRow).Take(shown.Count).Select(keyOf).ToHashSet();
+
         // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
-        // row. So the rows of entries that will probably be shown again are put last.
-        var staying = Entries.Skip(firstWithRow).Take(shown.Count).Select(keyOf).ToHashSet();
-        foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
+        // row. So the rows that will probably be needed again are put last.
+        foreach (var row in shown.OrderBy(row => keysShownNext.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
     }
 

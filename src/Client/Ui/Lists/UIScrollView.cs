@@ -36,7 +36,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     private int maxPageIndex => Math.Max(itemList.Count - 1, 0);
 
-    // Whether the pages can be turned. A single page can't.
+    // Whether the pages can be turned. This is false only for a single page. Without any page, a turn shows nothing.
     private bool isDrag => itemList.Count != 1;
 
     /// <summary>Sets the pages. If a page has no parent, a copy of it is shown.</summary>
@@ -60,7 +60,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     /// <summary>
     /// Turns by one page. Despite the method's name, the index isn't that of the new page: any index below the present one means
-    /// the next page, and any other index means the previous page.
+    /// the next page, and any other index means the previous page. This is as old as the game, and its callers rely on it.
     /// </summary>
     public void ChangePageIndex(int index)
     {
@@ -134,6 +134,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     {
         if (!isDrag) return;
         Turn(dir, draggedDistance);
+
+        // The sound is the same if the page only moves back.
         UiSound.Swipe();
     }
 

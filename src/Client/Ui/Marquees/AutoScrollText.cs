@@ -39,6 +39,7 @@ public class AutoScrollText : Component
 
     private float StartX => dir * thisRT.Width / 2;
 
+    /// <summary>Lets the text scroll, even if it fits its box.</summary>
     public void Play()
     {
         if (myTween is null) RePlay();

@@ -150,7 +150,7 @@ public sealed class MessageBox : GameView
 
     private void OnEditEnded(EditEnd end)
     {
-        if (end.ByEnter && !showData.isDanger) OnEnterBtn();
+        if (end.ByEnter && !showData.IsGrave) OnEnterBtn();
     }
 
     private void ShowMessage(string message, bool hasHeadline)

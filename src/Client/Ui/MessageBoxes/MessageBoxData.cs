@@ -8,8 +8,8 @@ public sealed class MessageBoxData
     private const string LostLine = "wangluocuowu";
 
     /// <summary>
-    /// Whether the box tells of an error. An error closes an open box of the type <see cref="MessageBoxType.Unknown"/>, which
-    /// only says that the game is busy.
+    /// Whether the box tells of an error. An error closes an open box of the type <see cref="MessageBoxType.Unknown"/>, but waits
+    /// for any other box.
     /// </summary>
     public bool isError;
 

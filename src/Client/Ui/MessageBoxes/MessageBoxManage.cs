@@ -103,6 +103,10 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         else if (DataArr.Remove(request)) request.Ended.Complete();
     }
 
+    /// <summary>
+    /// Removes all boxes of a game that has ended, without completing their <see cref="MessageBoxData.Ended"/>. New boxes can be
+    /// shown afterwards.
+    /// </summary>
     public void Dispose()
     {
         DataArr.Clear();
@@ -148,7 +152,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         {
             ShowNext();
 
-            // This sound is played for each new box, even if the box has to wait.
+            // Each new box makes this sound, even if it has to wait. Only an error that replaces a busy box makes none.
             SoundControll.GetInstance().CreateSound(SoundUtilName.DIALOG);
         }
     }

@@ -17,6 +17,10 @@ public sealed class FigureStand : Component
     /// <summary>The table's record of the figure, or null if none is shown.</summary>
     public MUnitStructureList? Shown { get; private set; }
 
+    /// <summary>
+    /// The figure's height. Like <see cref="Widest"/>, <see cref="Facing"/> and <see cref="IsBust"/>, it takes effect with the
+    /// next <see cref="Show"/>.
+    /// </summary>
     public float Height { get; set; } = 400;
 
     /// <summary>The largest width. A figure that would be wider is made smaller as a whole.</summary>
@@ -106,16 +110,19 @@ public sealed class FigureStand : Component
         var isLimited = IsBust || HighestHat < float.MaxValue;
         if (model == null || !isLimited) return;
 
-        // How far the head leans to the side from where it rests, and how high the top is above the model's own place.
+        // How high the top is above the model's own place. If it is too high, the whole model is moved down by the difference.
         var place = model.Transform.LocalPosition;
-        var lean = PlaceOf("head").X - place.X - restingHead;
         var crown = PlaceOf("crown").Y - place.Y;
+        var x = IsBust ? PlaceOfBust(place.X) : 0;
+        model.Transform.LocalPosition = place with { X = x, Y = Math.Min(HighestHat - crown, 0) };
+    }
 
-        // If the head of a bust leans too far, or the top is too high, the whole model is moved by the difference.
-        var allowedLean = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) : lean;
-        place.X = allowedLean - lean - restingHead;
-        place.Y = Math.Min(HighestHat - crown, 0);
-        model.Transform.LocalPosition = place;
+    // Where a bust must stand, so that its head is in the middle while it rests, and never leans too far to the side.
+    private float PlaceOfBust(float presentPlace)
+    {
+        var lean = PlaceOf("head").X - presentPlace - restingHead;
+        var allowedLean = Math.Clamp(lean, -WidestLean, WidestLean);
+        return allowedLean - lean - restingHead;
     }
 
     private float RestingHeadOf(Figure figure)

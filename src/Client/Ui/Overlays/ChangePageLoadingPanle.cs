@@ -32,8 +32,7 @@ public sealed class ChangePageLoadingPanle : Component
     /// <summary>Covers the screen and then calls back. If the panel is shown already, it calls back at once.</summary>
     public void Show(Action? showComplete)
     {
-        var isInUse = isPlaying || Owner.ActiveSelf || state != ChangePageLoadingPanleState.UNKNOWN;
-        if (isInUse)
+        if (Owner.ActiveSelf)
         {
             showComplete?.Invoke();
             return;

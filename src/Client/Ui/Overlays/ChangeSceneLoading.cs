@@ -52,12 +52,17 @@ public sealed class ChangeSceneLoading : Component
         if (!goesOn) CancelAllDelayed();
         if (isFadingOut) EndFade();
         if (!goesOn) ChangeBg(type);
+
+        // This wait is as old as the game. Nobody knows its reason any more.
         yield return Moment;
         FadeIn();
         if (isSceneChange) SceneConstant.sceneController.StartLoading();
         progressBar.OnCompleteCallBack = () => SceneConstant.routineHost.StartRoutine(OnCompleteCallBack());
         if (!goesOn) SetTipsText(type);
         LayOut(type);
+
+        // This download follows the tutorial's first battle, whose views may still be there.
+        if (type == EMTipsType.GAME_FIRST_ALL_DOWNLOAD) GameUtilTool.ClearChild(SceneConstant.UIContainer);
         progressTitle = LanguageManager.Get("xiazaizhong");
     }
 
@@ -133,9 +138,6 @@ public sealed class ChangeSceneLoading : Component
         circleText.Value = LanguageManager.Get("LOADING");
         var isFirstDownload = type is EMTipsType.GAME_TUTORIAL_DOWNLOAD or EMTipsType.GAME_FIRST_ALL_DOWNLOAD;
         tipPanel.SetActive(!isFirstDownload && tipText.Value != "");
-
-        // This download follows the tutorial's first battle, whose views may still be there.
-        if (type == EMTipsType.GAME_FIRST_ALL_DOWNLOAD) GameUtilTool.ClearChild(SceneConstant.UIContainer);
     }
 
     private void ChangeBg(EMTipsType type)

@@ -24,6 +24,7 @@ public sealed class WaitPanle : Component
     /// <summary>Shows the panel, unless the loading screen is shown.</summary>
     public void Show(bool showBackground = true)
     {
+        // Requests call the panel with "?.", which doesn't notice that it was destroyed.
         if (this == null || SceneConstant.changeSceneLoading.IsUp) return;
         framesUntilHidden = null;
         Appear(showBackground, showCircle: true);

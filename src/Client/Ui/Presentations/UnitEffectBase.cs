@@ -41,10 +41,9 @@ public abstract class UnitEffectBase : Component
         if (mUnitStructureList is not { } structure) return;
         if (unit3DModel != null) unit3DModel.Owner.Destroy();
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
-        var scale = new Vector3(structure.zoom);
         unit3DModel = unitSlot == null
             ? null
-            : UserModelManager.InitUnitModel(unitSlot, structure, place, scale, isUiModel: false);
+            : UserModelManager.InitUnitModel(unitSlot, structure, place, Vector3.One, isUiModel: false);
         unit3DModel?.Transform.LocalAngles = UserModelManager.SeenFromFront;
         SetUnitNameAndStar();
     }

@@ -65,12 +65,14 @@ public sealed class Tips : Component
             case TipsType.Skill: ShowSkill(request.data as MSkillData, request); break;
             case TipsType.Item: ShowItem(request.data as PropData); break;
             case TipsType.Disk: ShowDisc(request.data as DiscData); break;
+
+            // Despite the names, both types show the units of the skill.
             case TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit:
                 ShowUnionSkill(request.data as UnionSkillData, request);
                 break;
         }
 
-        // The template may give the box a tint. Over the gacha screen the box has no tint: white shows its picture as it is.
+        // Over the gacha screen the box has no tint, whatever its template says. This rule is as old as the game.
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 

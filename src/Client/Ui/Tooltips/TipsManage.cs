@@ -30,6 +30,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.HIDE_TIPS, OnHide);
     }
 
+    // The listeners needn't be removed here: the restart that calls this removes those of all events.
     public override void Destroy()
     {
         End();

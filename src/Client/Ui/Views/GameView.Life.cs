@@ -78,22 +78,23 @@ public partial class GameView
     /// <summary>Makes the view count as closed, although it stays visible.</summary>
     protected void MarkClosed() => Enter(ViewStage.Leaving);
 
-    // Called when the view has appeared. If this view opened another one at its start, it is Covered already, and stays so.
+    // Called when the view is set up, and again when it has moved in. The first of these calls ends the arrival. If this view
+    // opened another one at its start, it is Covered already, and stays so.
     private void FinishArriving()
     {
         if (Stage == ViewStage.Arriving) Enter(ViewStage.Shown);
     }
 
     // A closed view may still be moving. When this movement ends, the view must stay closed.
-    private void Advance(ViewStage stage)
+    private void EnterUnlessClosed(ViewStage stage)
     {
         if (!IsClosed) Enter(stage);
     }
 
     private bool Enter(ViewStage stage)
     {
-        var isDone = life.Enter(stage);
+        var hasEntered = life.Enter(stage);
         if (IsClosed) StopListening();
-        return isDone;
+        return hasEntered;
     }
 }

@@ -18,8 +18,6 @@ public partial class GameView
     public void Listen(string eventType, EngineEventManager.EventCallback callback)
     {
         Listeners.Add(eventType, callback);
-
-        // A closed view hears nothing. A listener from its set-up begins to work when the view is opened.
         if (IsClosed) StopListening();
     }
 
@@ -41,8 +39,8 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // This lambda doesn't check whether the view is destroyed, because GlobalEvent calls all listeners of a destroyed object
-        // until the frame ends.
+        // GlobalEvent does call destroyed objects until the frame ends. So this lambda checks nothing, or it would be the only
+        // listener that isn't called.
         Listen(key, _ => action());
 
     private void ResumeListening() => atEveryOpening.Resume();

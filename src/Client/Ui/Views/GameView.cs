@@ -61,7 +61,7 @@ public partial class GameView : Component
 
     public virtual void Show()
     {
-        Advance(ViewStage.Arriving);
+        EnterUnlessClosed(ViewStage.Arriving);
         ShowWithChildren();
 
         // The first time, OnStarted calls InitComplete, after the view's set-up.
@@ -182,7 +182,10 @@ public partial class GameView : Component
     /// <summary>Called when the view is about to be closed, while it is still open.</summary>
     protected virtual void OnClosing() { }
 
-    /// <summary>Called when the view was closed. Now other views can be opened in its place.</summary>
+    /// <summary>
+    /// Called when the view was closed. Other views can be opened now, even if this one is still seen until the curtain covers
+    /// it.
+    /// </summary>
     protected virtual void OnClosed() { }
 
     protected virtual void OnDestroy()
@@ -201,11 +204,7 @@ public partial class GameView : Component
 
     protected virtual void OnMoveOutStart() { }
 
-    protected sealed override void OnCreated()
-    {
-        isChildPanel = false;
-        SetUp(OnAwake);
-    }
+    protected sealed override void OnCreated() => SetUp(OnAwake);
 
     protected override void OnStarted()
     {
@@ -276,9 +275,9 @@ public partial class GameView : Component
 
     private void MoveOutComplete()
     {
-        Advance(ViewStage.Covered);
+        EnterUnlessClosed(ViewStage.Covered);
 
-        // The mask was off only during the movement.
+        // While the scene changes, a closed view stays visible. Then its mask keeps touches from the views beneath.
         mask?.Enabled = true;
         OnMoveOutComplete();
     }

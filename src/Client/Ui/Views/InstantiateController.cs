@@ -53,8 +53,8 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
         transform.LocalScale = scale;
         var fillsParent = transform.AnchorMin == Vector2.Zero && transform.AnchorMax == Vector2.One;
 
-        // A view that fills its parent ignores the position. If a view has no size, its position is measured from the parent's
-        // pivot, and otherwise from the view's anchors.
+        // A view that fills its parent ignores the position. A view without a size is no rectangle that could be placed by its
+        // anchors.
         if (fillsParent) transform.SetOffsets(-Bleed, Bleed);
         else if (transform.Size == Vector2.Zero) transform.LocalPosition = position;
         else transform.AnchoredPosition = position.AsVector2();

@@ -105,7 +105,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
 
     // Returns the view to which a new child belongs. A popup belongs to the topmost view, even if this is a question: the popup
     // may explain something in the question. Any other child belongs to the topmost view whose priority isn't higher than the
-    // child's. So it never belongs to a question.
+    // child's. That is never a question, since only message boxes have so high a priority.
     private static GameView? HostOf(GameView child)
     {
         if (child is PopupView) return Parents.Peek();

@@ -10,6 +10,7 @@ public sealed class ViewLife
     /// <summary>When the present stage began, in seconds of unscaled time.</summary>
     public double Since { get; private set; } = Clock.UnscaledTime;
 
+    /// <summary>Kept by those who wait for a reply, to see whether the view was closed meanwhile.</summary>
     public Opening Opening { get; private set; } = new();
 
     /// <summary>
@@ -29,7 +30,7 @@ public sealed class ViewLife
             Since = Clock.UnscaledTime;
         }
 
-        // The stages are in order: from Leaving on, the view is closed.
+        // The stages are in order: from Leaving on, the view is closed. A new view that isn't open yet doesn't count as closed.
         if (next >= Leaving) Opening.IsOver = true;
         else if (Opening.IsOver) Opening = new Opening();
         return true;

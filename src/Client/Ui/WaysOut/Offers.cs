@@ -43,6 +43,7 @@ public static class Offers
         return box;
     }
 
+    /// <summary>Gives a question the type for purchases. The player sees no difference.</summary>
     public static MessageBoxData AsPurchase(this MessageBoxData box)
     {
         box.type = MessageBoxType.MultiButton;
@@ -65,10 +66,8 @@ public static class Offers
     /// <summary>Calls <paramref name="pay"/> if the player has enough crystals, or else offers the crystal shop.</summary>
     public static void Spend(int price, Action pay)
     {
-        if (ValidateManager.CoinIsEnough(price))
-            pay();
-        else if (PlayerData.isOpenShop)
-            TooDear(price, OpenCrystalShop).Show();
+        if (ValidateManager.CoinIsEnough(price)) pay();
+        else TooDear(price, OpenCrystalShop).Show();
     }
 
     public static ShopBuyAPI Buy(int shopId) =>

@@ -8,6 +8,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
 
     private static int Price => Offers.PriceOf(ShopId);
 
+    // At least 1, since WarningBefore divides by this, and the table may be faulty.
     private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
 
     /// <summary>
@@ -27,7 +28,6 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
             return LanguageManager.Get("roomNeverEnough");
 
-        // Rounded up, since only whole purchases are possible.
         var purchases = (lacking + PlacesAdded - 1) / PlacesAdded;
 
         // Room costs crystals. If the units cost crystals, too, the player has fewer crystals left for them.

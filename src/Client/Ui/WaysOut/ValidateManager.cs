@@ -25,6 +25,7 @@ public static class ValidateManager
 
     public static bool UnitGridIsMax() => Player.unitGridNum >= DataManage.Parameters.maxUnitGridNum;
 
+    /// <summary>Whether the player has this many crystals, which the old names call coins.</summary>
     public static bool CoinIsEnough(int value) => Player.coin >= value;
 
     /// <param name="isMax">Has no effect, unlike that of <see cref="UnitIsFull"/>.</param>

@@ -31,7 +31,7 @@ public sealed class ButtonFace : Component
 
     public bool IsDangerous { get; set; }
 
-    public bool IsMain => wave != null && look == Look.Usual;
+    public bool LooksMain => wave != null && look == Look.Usual;
 
     protected override void OnEnabled()
     {
@@ -52,6 +52,7 @@ public sealed class ButtonFace : Component
         ShowState(button.Interactable);
     }
 
+    // The original may be grey at the moment. Then the copy couldn't find out how it usually looks.
     protected override void CopyStateFrom(Component original)
     {
         look = ((ButtonFace)original).look;
@@ -64,12 +65,12 @@ public sealed class ButtonFace : Component
         var scale = fittedSize.Y / DrawnHeight;
 
         // The room beside the label. On a wide button it is equal on both sides, so that the label is in the middle.
-        var right = IsMain ? WaveRoom + SideRoom / 2 : SideRoom;
+        var right = LooksMain ? WaveRoom + SideRoom / 2 : SideRoom;
         var left = fittedSize.X < CentredLabelFromWidth * scale ? SideRoom : right;
         face.SliceScale = scale;
         label.Transform.SetOffsets(new Vector2(left * scale, fittedSize.Y * LipShare), new Vector2(-right * scale, 0));
         if (wave == null) return;
-        wave.Owner.SetActive(IsMain);
+        wave.Owner.SetActive(LooksMain);
         wave.LocalScale = new Vector3(scale);
         wave.AnchoredPosition = new Vector2(fittedSize.X / 2 - WaveFromRight * scale, WaveAboveMiddle * scale);
     }

@@ -40,7 +40,7 @@ public sealed class EnterKey : Component
         if (button is not { IsRunning: true, Interactable: true }) return false;
 
         // A button without a face was added by TakesEnter, and always counts as a main one.
-        var isMain = button.Get<ButtonFace>()?.IsMain ?? true;
+        var isMain = button.Get<ButtonFace>()?.LooksMain ?? true;
         return isMain && Shortcut.CanReach(button.Owner);
     }
 

@@ -55,6 +55,7 @@ public static class MoneyFacts
         /// </summary>
         public int? Cap => money switch
         {
+            // A player who isn't completely known has the rank 0, which isn't in the table of ranks.
             Money.Stamina => DataManage.GetInstance().playerData is { rank: > 0 } player ? player.StaminaCap : 0,
             Money.ArenaTickets => DataManage.GetInstance().systemInfoData?.areaEnMax ?? 0,
             _ => null,

@@ -24,17 +24,18 @@ public sealed class Room : Image
     private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > frameOfEntry + 1;
 
     /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>
-    public static IEnumerable<Sprite> PlanesOf(Sprite place) => [PlaneOf(place, "far") ?? place, PlaneOf(place, "near") ?? place];
+    public static IEnumerable<Sprite> PlanesOf(Sprite picture) =>
+        [PlaneOf(picture, "far") ?? picture, PlaneOf(picture, "near") ?? picture];
 
     /// <summary>Changes the picture. One that is seen stays until the next is loaded, so that no frame has to wait.</summary>
-    public void ChangeTo(Sprite? place)
+    public void ChangeTo(Sprite? picture)
     {
-        next = place;
-        if (place == null || !IsSeen || TryFetch(place)) Enter();
+        next = picture;
+        if (picture == null || !IsSeen || TryFetch(picture)) Enter();
     }
 
-    /// <summary>Preloads the pictures to which the room may change.</summary>
-    public void Preload(params IEnumerable<Sprite?> places) => expected = [.. places.OfType<Sprite>().SelectMany(PlanesOf)];
+    public void Preload(params IEnumerable<Sprite?> pictures) =>
+        expected = [.. pictures.OfType<Sprite>().SelectMany(PlanesOf)];
 
     protected override void OnFrame()
     {
@@ -62,15 +63,15 @@ public sealed class Room : Image
         RemovePlanes();
     }
 
-    private static Sprite? PlaneOf(Sprite? place, string depth) =>
-        place?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
+    private static Sprite? PlaneOf(Sprite? picture, string depth) =>
+        picture?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
 
     // Returns whether both planes are loaded. The near one is asked for even while the far one is missing, so that both load at
     // the same time.
-    private static bool TryFetch(Sprite place)
+    private static bool TryFetch(Sprite picture)
     {
         var areLoaded = true;
-        foreach (var plane in PlanesOf(place)) areLoaded &= plane.Texture.BringToGraphics();
+        foreach (var plane in PlanesOf(picture)) areLoaded &= plane.Texture.BringToGraphics();
         return areLoaded;
     }
 
@@ -83,13 +84,13 @@ public sealed class Room : Image
 
     private void Enter()
     {
-        var place = next;
+        var picture = next;
         next = null;
-        if (Sprite == place) return;
+        if (Sprite == picture) return;
 
         // Being enabled again makes the room start with its planes.
         Enabled = false;
-        Sprite = place;
+        Sprite = picture;
         Enabled = true;
     }
 

@@ -14,8 +14,8 @@ public sealed class Breeze : Component
     public float fall = 0.5f;
 
     /// <summary>
-    /// How far below the screen's upper edge the highest and the lowest thing cross its middle, as shares of its height. Unless
-    /// these are set, everything drifts below the faces of the characters.
+    /// How far below the screen's upper edge the highest and the lowest thing are when they are halfway across the screen, as
+    /// shares of the screen's height. Unless these are set, everything drifts below the faces of the characters.
     /// </summary>
     public float highest = 0.56f, lowest = 0.8f;
 

@@ -57,6 +57,8 @@ public sealed class SlideIn : Shift
     {
         var place = Transform.ScreenRect.Centre / Screen.Size - new Vector2(0.5f);
         var isSide = Math.Abs(place.X) > Math.Abs(place.Y);
+
+        // A part in the very middle of the screen comes from below.
         return isSide ? new Vector2(Math.Sign(place.X), 0) : new Vector2(0, place.Y > 0 ? 1 : -1);
     }
 }

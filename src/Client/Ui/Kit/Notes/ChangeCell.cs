@@ -24,8 +24,9 @@ public sealed class ChangeCell : Component
         if (isLacking) ShowLack(change.Before, missing: -change.After);
         else ShowAmounts(change.Before, change.After);
 
-        bar.SetActive(change.Full > 0);
-        if (change.Full is not { } full) return;
+        var full = change.Full ?? 0;
+        bar.SetActive(full > 0);
+        if (full <= 0) return;
 
         // The first part of the bar is what the player has both before and after. The part behind it is gained or spent.
         fill.Fill = (float)Math.Min(change.Before, change.After) / full;

@@ -136,7 +136,8 @@ public sealed class UnitAttributeList : Component
         var isTop = unitLevel >= after.maxLevel;
         ShowBadges(up: !isTop, top: isTop);
 
-        // At the highest level, the bar stays empty, and only the icon is brought up to date.
+        // At the highest level the gain ends with an empty bar, although SetExp shows a full one. Only the icon is brought up to
+        // date.
         if (isTop) unitItem?.SetUnitData(after);
         else changeExpBar(after);
     }

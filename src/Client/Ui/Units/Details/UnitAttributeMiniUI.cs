@@ -70,6 +70,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         CheckUnitState();
     }
 
+    /// <summary>Called by the button for more details.</summary>
     public void OnUnitYLEvent() => OpenDetails((screen, unit) => screen.ShowClosely(unit));
 
     protected override void OnAwake()
@@ -84,7 +85,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         if (IsClosed) ClearAll();
     }
 
-    private static bool AreDiscsKnown(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
+    private static bool AreDetailsKnown(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
 
     private void OnEditBtnEvent() => OpenDetails((screen, unit) => screen.ShowDiscs(unit));
 
@@ -117,9 +118,9 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     // For a unit of an arena opponent, the popup shows neither discs nor skills. For a unit in the arena's ranking it shows both.
     private void RefreshDiscShow(UserUnitData unit)
     {
-        var areDiscsKnown = AreDiscsKnown(unit.listType);
-        if (areDiscsKnown) turntable.Show(unit);
-        var areSkillsKnown = areDiscsKnown || unit.listType is UnitOrigin.Friend or UnitOrigin.Display;
+        var areDetailsKnown = AreDetailsKnown(unit.listType);
+        if (areDetailsKnown) turntable.Show(unit);
+        var areSkillsKnown = areDetailsKnown || unit.listType is UnitOrigin.Friend or UnitOrigin.Display;
         if (areSkillsKnown) ShowSkill(unit);
     }
 
@@ -138,8 +139,8 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private void ShowPartsFor(int origin)
     {
-        myPanel.SetActive(AreDiscsKnown(origin));
-        levelCont.expBanner?.SetActive(AreDiscsKnown(origin));
+        myPanel.SetActive(AreDetailsKnown(origin));
+        levelCont.expBanner?.SetActive(AreDetailsKnown(origin));
         ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);
     }
 

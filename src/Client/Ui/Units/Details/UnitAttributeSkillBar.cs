@@ -36,9 +36,9 @@ public sealed class UnitAttributeSkillBar : Component
             slot.PassiveSkillMask.Enabled = slot.data is { } skill && skill.id != centreSkillId;
     }
 
-    /// <summary>Removes the highlight from all skills but the leader skill.</summary>
     public void clearSelect()
     {
+        // The first slot has the leader skill. It needs no change, since only skills that come from discs are highlighted.
         foreach (var slot in Slots.Skip(1)) slot.selectBlue.Enabled = false;
     }
 

@@ -27,7 +27,7 @@ public partial class UnitItem
     private Shade? maskShade;
     private Tween? flash;
 
-    /// <summary>Whether the icon is grey or dark, since its unit can't be chosen.</summary>
+    /// <summary>Whether the icon is grey or dark for another reason than that its unit is chosen.</summary>
     public bool IsMasked => maskShade is not null;
 
     public UnitMark ChosenAs { get; private set; }

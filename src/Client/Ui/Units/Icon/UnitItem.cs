@@ -8,6 +8,8 @@ public partial class UnitItem : Component
 
     [Wired] public GameImage icon = null!;
     [Wired] public Text levelTxt = null!;
+
+    /// <summary>The rows of stars of an ordinary and of an evolved unit.</summary>
     [Wired] public SceneObject startCont = null!, evolutionStartCont = null!;
     public Image? frame, element;
     public Text? maskLevelTxt, pNameTxt;
@@ -53,7 +55,8 @@ public partial class UnitItem : Component
     public UserUnitData? GetUnitData() => data;
 
     /// <summary>
-    /// Shows a unit. Some marks of the unit that was shown before may stay, such as the lock. <see cref="Clear"/> removes them.
+    /// Shows a unit. The lock or the mark of the main unit may stay from the unit that was shown before. Whoever uses an icon
+    /// again hides them first, for example with <see cref="Clear"/>.
     /// </summary>
     public void SetUnitData(UserUnitData? unit)
     {
@@ -184,8 +187,6 @@ public partial class UnitItem : Component
         }
 
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == data.playerId);
-
-        // This is no fault: the old text only says that the friend was found.
         if (owner is not null) EngineLog.QuietWarning("好友不为null");
         var isOfficial = owner?.Card.IsOfficial == true;
         Show(isOfficial, friendTitleIcon02);

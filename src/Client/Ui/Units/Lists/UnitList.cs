@@ -90,6 +90,7 @@ public sealed class UnitList : UnitListBase
     /// <summary>Highlights only this unit, without choosing it.</summary>
     public void SetOneClick(UserUnitData? unit)
     {
+        // The highlight is the frame of a chosen unit. Removing the mark of a choice hides this frame.
         ClearUnitItemSel(highlighted);
         highlighted = unit;
         foreach (var icon in AllIcons) ShowHighlight(icon);

@@ -99,10 +99,12 @@ public abstract partial class UnitListBase
 
     private static string? ObstacleBesideMain(UserUnitData main, UserUnitData unit, string? asMain, string? asMaterial)
     {
-        // A tap on the main unit takes back its choice. This has to be possible even if the unit couldn't be used up, for example
-        // because it is in a team.
         var isMain = main.unitId == unit.unitId;
-        return isMain && asMaterial is not null ? asMain : asMaterial;
+        if (!isMain) return asMaterial;
+
+        // A tap on the main unit takes back its choice. This is possible as long as the unit could take either part. A unit in a
+        // team, for example, can't be used up, but it can grow.
+        return asMaterial is null ? null : asMain;
     }
 
     private void ShowMark(UnitItem icon)

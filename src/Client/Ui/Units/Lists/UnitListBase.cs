@@ -183,6 +183,8 @@ public abstract partial class UnitListBase : ListeningComponent
         // A hidden list is filled only when it is shown.
         yield return Wait.Until(() => Owner.IsActive);
         ListUnits((datas ?? []).Where(MayList), Orders[sortIndex]);
+
+        // New icons start in the next frame. Before that, they take no taps.
         yield return Wait.NextFrame;
         IsBuilding = false;
         sortCallBackFun?.Invoke();

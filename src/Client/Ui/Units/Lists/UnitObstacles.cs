@@ -24,7 +24,7 @@ internal static class UnitObstacles
     /// </summary>
     public static string? ToAwakeningByLevel(UserUnitData unit)
     {
-        if (unit.mUnitData?.StarLevel > MostStarsToAwaken) return "unitBarNoAwakening";
+        if (unit.starLevel > MostStarsToAwaken) return "unitBarNoAwakening";
         return unit.lv < unit.maxLevel ? "unitBarLowLevel" : null;
     }
 

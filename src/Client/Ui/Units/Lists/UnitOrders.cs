@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// <para>
 /// There are three sets of these orders: one for a grid that is filled anew, one for a grid that the player sorts, and one for a
 /// row. They differ only in the directions in which they sort races and forms. For example, a grid that is filled in the order of
-/// races begins with the first race. When the player then sorts this grid by race, it begins with the last race.
+/// races begins with the first race. When the player then sorts this grid by race, it begins with the last race. This is as old
+/// as the game.
 /// </para>
 /// </summary>
 public sealed class UnitOrders

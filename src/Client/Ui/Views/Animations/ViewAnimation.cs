@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class ViewAnimation : Component, IViewAnimation
 {
+    /// <summary>The scales at the start and at the end of a <see cref="ScaleViewAnimation"/>.</summary>
     public Vector3 startVector3 = Vector3.One, endVector3 = Vector3.One;
     public float moveInTime = 0.2f, moveOutTime = 0.2f;
 
