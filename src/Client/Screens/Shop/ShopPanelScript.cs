@@ -94,6 +94,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         // The time sale begins anew when it is switched on. It may still be on from the last time that the shop was open.
         discountShopScript.Owner.SetActive(false);
 
+        // A banner may lead to a tab without a button, such as the festival's after its end. The shop then opens with crystals.
         var position = btnList.FindIndex(button => TabNumberOf(button.index) == InitTab);
         InitTab = TimeSale;
         ChangeTable(position < 0 ? CrystalButtonPosition : position);

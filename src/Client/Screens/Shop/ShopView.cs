@@ -66,7 +66,7 @@ public abstract class ShopView : GameView
         switch (ware.Kind)
         {
             case ShopType.UNIT:
-                // If there is no room, the check offers more room for crystals. It gets the unit's price, so that it can warn a
+                // If there is no room for the unit, the check offers to sell more room. With the unit's price, it can warn a
                 // player who couldn't pay for the unit afterwards.
                 return ValidateManager.ShopBuyUnitCheck(ware.Price.Cost);
 
@@ -89,11 +89,11 @@ public abstract class ShopView : GameView
     }
 
     protected void HandleTap(MShop tapped, string eventType, Action<MShop, Ware> handle) =>
-        HandleAndPost(tapped, eventType, row =>
+        HandleAndPost(tapped, eventType, _ =>
         {
-            if (Ware.Of(row) is not { } ware) return;
-            curSelectShopData = row;
-            handle(row, ware);
+            if (Ware.Of(tapped) is not { } ware) return;
+            curSelectShopData = tapped;
+            handle(tapped, ware);
         });
 
     /// <summary>Called after a purchase. The view then has to show the wares anew, since their limits may have changed.</summary>
@@ -174,9 +174,7 @@ public abstract class ShopView : GameView
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
 
-        // The box shows how much is missing. A price in festival coins also leads here, because the regular tabs don't take these
-        // coins. If the player has enough of them, nothing is missing.
-        if (price is { IsShort: true, Currency: { } money }) box.changes = [Change.Paying(money, price.Amount)];
+        if (price.Currency is { } money) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }
 

@@ -67,7 +67,7 @@ public static class GuildNews
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
 
         // The guild's own screen has already told the player that the guild has ended.
-        if (news.IsEnd && news.societyId == GuildManager.instance.EndTold)
+        if (news.IsEnd && news.societyId == GuildManager.instance.EndedGuildId)
         {
             Acknowledge();
             return;

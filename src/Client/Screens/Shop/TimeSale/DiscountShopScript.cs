@@ -9,12 +9,14 @@ public sealed class DiscountShopScript : Component
     private const int UrgentSeconds = 60;
     private const double FirstPauseSeconds = 4, LongestPauseSeconds = 120;
 
-    public ShopPanelScript shopPanel = null!;
     [Wired] public Shelf scrollRect = null!;
     [Wired] public Text timeText = null!;
     [Wired] public PriceTag refreshBtn = null!;
-    public DealPanel DetailedPanel = null!;
     [Wired] public Clerk clerk = null!;
+
+    // These two aren't part of the time sale's own template. The shop's template sets them.
+    public ShopPanelScript shopPanel = null!;
+    public DealPanel DetailedPanel = null!;
 
     private DiscountShopRefreshApi? lastRefresh;
     private double askAgainAt;
@@ -85,7 +87,7 @@ public sealed class DiscountShopScript : Component
         checkRefresh();
     }
 
-    // The player sees new offers here at once, so the shop's entrance needn't say "new".
+    // A reply with offers can mark the shop's entrance as new. But the player sees these offers here at once.
     private static void MarkOffersSeen() => MyPageManager.GetInstance().discountShopIsNew = false;
 
     private void createShopItemList()

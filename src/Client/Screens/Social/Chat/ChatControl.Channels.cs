@@ -25,7 +25,7 @@ public sealed partial class ChatControl
     // The size of the background on tabs with an input line, and the upper right corner of the list if there are no notices.
     private Vector2 boardSize, listTop;
 
-    private bool hasLostGuild;
+    private bool hasLostOpenGuildTab;
 
     public ChannelType CurChannelType
     {
@@ -50,7 +50,7 @@ public sealed partial class ChatControl
 
     public void onBtnPrivateClick(bool back = false) => SelectTab(ChannelType.PRIVATE, isSilent: back);
 
-    /// <summary>Goes back to the current tab when the player can't open another one.</summary>
+    /// <summary>Marks the current tab again if the tapped one, which the bar has already marked, can't be opened.</summary>
     public void backBtnSelect()
     {
         // The current tab may have been closed meanwhile, because the player has lost their guild or their last friend.
@@ -169,7 +169,7 @@ public sealed partial class ChatControl
         // A player who is just typing to their guild must not go on typing to the public room.
         chatInputText.Unfocus();
         onBtnAllClick();
-        hasLostGuild = true;
+        hasLostOpenGuildTab = true;
     }
 
     private void MarkRead(ChannelType channel)

@@ -3,7 +3,7 @@ using static Yorunami.Client.ChatType;
 namespace Yorunami.Client;
 
 // When the player goes to another tab or addressee, unsent text disappears from the input line. It is there again when the player
-// comes back.
+// comes back. Several texts can wait at one place, because those that couldn't be sent also return there.
 public sealed partial class ChatControl
 {
     private const double TypingPauseSeconds = 1;

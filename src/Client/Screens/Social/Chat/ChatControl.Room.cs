@@ -15,10 +15,15 @@ public sealed partial class ChatControl
     /// </summary>
     public void joinRoom()
     {
-        ShowRoom();
+        if (DataManage.Player.isTutorial)
+        {
+            // During the tutorial the player joins no room.
+            EngineLog.Info("chat isTutorial!!!");
+            ShowRoom();
+            return;
+        }
 
-        if (DataManage.Player.isTutorial) EngineLog.Info("chat isTutorial!!!");
-        else if (Store.roomID < 0 && ChatManager.IsReachable) joinChatRoom();
+        if (Store.roomID < 0 && ChatManager.IsReachable) joinChatRoom();
         else joinRoomBack(Store.roomID);
     }
 

@@ -119,7 +119,6 @@ public sealed partial class ChatControl
         this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.ReturnUnsent(where, text));
     }
 
-    /// <summary>Nothing in the game calls this.</summary>
     public void sendOfficalCallBack()
     {
         if (curChannelType == ChannelType.OFFICIAL) changeType();

@@ -8,7 +8,10 @@ namespace Yorunami.Client;
 public sealed partial class ChatControl : PopupView
 {
     [Wired] public ChatTextDisplay chatDisplay = null!;
-    [Wired] public SceneObject StampArea = null!, StampTrm = null!, SettingTrm = null!, btnStamp = null!, btnSettingText = null!;
+    [Wired] public SceneObject StampArea = null!, StampTrm = null!, btnStamp = null!;
+
+    /// <summary>The panel with the player's phrases, and the button that opens it.</summary>
+    [Wired] public SceneObject SettingTrm = null!, btnSettingText = null!;
 
     /// <summary>The radio mast behind the list. Its lamp flashes whenever a message comes.</summary>
     [Wired] public Animator mast = null!;
@@ -125,7 +128,7 @@ public sealed partial class ChatControl : PopupView
     protected override void OnOpening()
     {
         Window.Value = this;
-        hasLostGuild = false;
+        hasLostOpenGuildTab = false;
         InitEventListener();
         ShowPanel(showsStamps: true);
         ClearPrivateAddressee();
@@ -141,9 +144,9 @@ public sealed partial class ChatControl : PopupView
     {
         ShowUnsentText();
 
-        // News of the guild interrupts the chat only if the player has lost the guild whose tab was open. Otherwise it waits
-        // until the window is closed.
-        if (hasLostGuild) GuildNews.TellAt(this);
+        // If the player has lost the guild whose tab was open, they are told at once. Any other news waits until the window is
+        // closed.
+        if (hasLostOpenGuildTab) GuildNews.TellAt(this);
     }
 
     protected override void OnClosing()

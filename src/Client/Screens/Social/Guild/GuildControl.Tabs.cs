@@ -53,7 +53,7 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // A player who has just lost the guild may still see the other tabs for members, but not the raid's.
+        // If the player has just lost the guild, guildLevelType may still be that of a member. The raid's tab is left out then.
         var showsMembersTabs = guildLevelType != GuildLevelType.Normal;
         if (showsMembersTabs && playerData.societyId != 0)
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));

@@ -182,8 +182,8 @@ public sealed partial class GuildControl : ScreenView
     {
         if (IsClosed) return;
 
-        // The server also sends a notice of the guild's end. Because of EndTold, the player doesn't see this notice.
-        Guilds.EndTold = endingGuildId;
+        // The server also sends a notice of the guild's end. Because of this id, the player doesn't see the notice.
+        Guilds.EndedGuildId = endingGuildId;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
 
@@ -194,7 +194,7 @@ public sealed partial class GuildControl : ScreenView
     // Called when the server has refused something because the screen shows an earlier state of the guild.
     private void GuildFail()
     {
-        // The guild is fetched for the next time that the screen opens.
+        // When the screen opens next, it shows the stored guild until a reply comes. So the stored guild is brought up to date.
         IninHaveGuild();
         Close();
     }

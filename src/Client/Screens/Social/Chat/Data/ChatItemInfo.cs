@@ -28,6 +28,7 @@ public sealed class ChatItemInfo
 
     public int discID { get; set; } = -1;
 
+    /// <summary>Always empty, because the server doesn't send it.</summary>
     public string senderKey { get; set; } = "";
 
     /// <summary>When the message was written, in milliseconds of the server's clock.</summary>
@@ -121,8 +122,8 @@ public sealed class ChatItemInfo
         _ => targetMsgType,
     };
 
-    // unknownGender: The gender if the record has none. That is so only for a message without a sender, which is shown without a
-    // face.
+    // unknownGender: The gender if the record has none, as in a message without a sender. Such a message is shown without a face,
+    // so the value has no effect.
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {
         senderKey = record.Text("senderKey", "");

@@ -52,6 +52,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     /// <summary>Tells the public room and the guild that the player has got a unit or a disc.</summary>
     /// <param name="unitId">The master id of the unit, or -1 for a disc.</param>
     /// <param name="discId">The master id of the disc, or -1 for a unit.</param>
+    /// <param name="content">A text to send along. The game sends none, since each client writes the text by the ids.</param>
     public static void sendSystemMessage(int unitId, int discId, string content)
     {
         if (IsReachable)

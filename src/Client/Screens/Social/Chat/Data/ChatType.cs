@@ -2,6 +2,7 @@ namespace Yorunami.Client;
 
 public static class ChatType
 {
+    /// <summary>Old names of the tabs, which nothing uses.</summary>
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
     public const string CHAT_PRIVATE = "chatPrivate";
 

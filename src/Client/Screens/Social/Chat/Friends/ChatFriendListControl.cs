@@ -43,7 +43,7 @@ public sealed class ChatFriendListControl : PopupView
     {
         if (IsClosed) return;
 
-        // The tap has a sound of its own.
+        // Instead of the sound for cancelling, which Close would play, the tap has its own.
         cancelSound = false;
         UiSound.Tap();
         callBackFun?.Invoke();

@@ -90,6 +90,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         var last = lableList.LastOrDefault()?.chatinfo;
         if (last?.targetMsgType == LOCALSYSTEM && last.content == text) return;
 
+        // The sender of such a line is never shown.
         var player = DataManage.Player;
         var line = new ChatItemInfo
         {

@@ -15,6 +15,7 @@ public sealed partial class ImageLable
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
+    // At the size of the text in the chat window.
     private const float BlankWidth = 4.5f;
 
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.

@@ -19,6 +19,7 @@ public sealed class MiniChat : Component
     /// <summary>The background of the mini chat. It is hidden in places that have a background themselves.</summary>
     public SceneObject? strip;
 
+    /// <summary>The part that is seen while there is no message.</summary>
     public SceneObject? idle;
 
     // The line flips up and down. At the start angles it is turned with its edge to the player, and so it can't be seen.
@@ -44,7 +45,10 @@ public sealed class MiniChat : Component
         if (ChatManager.IsReachable) RequestRoom(room: null);
     }
 
-    /// <summary>Joins the same room again after the connection was lost.</summary>
+    /// <summary>
+    /// Joins the same room again when the game has reconnected. When only the chat has done so, <see cref="joinRoom"/> is called
+    /// instead.
+    /// </summary>
     public static void RestartChatRoom()
     {
         // The rooms are numbered from 1. A number below 0 means that the player was in no room. The number 0 doesn't occur.
@@ -121,6 +125,7 @@ public sealed class MiniChat : Component
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
+    /// <summary>Asks for the room in which the player already is.</summary>
     public void ChatChangeRoom() => this.Ask<ChatChangeRoomApi>(request => request.Request(Store.roomID));
 
     protected override void OnCreated()

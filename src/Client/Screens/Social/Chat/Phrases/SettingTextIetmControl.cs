@@ -6,7 +6,10 @@ public sealed class SettingTextIetmControl : Component
     [Wired] public InputField inputText = null!;
     [Wired] public MyButtonSettingText btn = null!;
     [Wired] public Text defaultText = null!, displayText = null!;
-    [Wired] public SceneObject componentText = null!, imgWhite = null!, imageSelect = null!;
+    [Wired] public SceneObject imgWhite = null!, imageSelect = null!;
+
+    /// <summary>The text of the input field, which is shown only while the player types.</summary>
+    [Wired] public SceneObject componentText = null!;
 
     private string phrase = "";
 

@@ -86,7 +86,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
         actions.SetActive(!info.Card.IsOwn);
 
         var isFriend = info.Card.IsFriend;
-        var isAsked = FriendManager.Instance.IsAsked(info.playerID);
+        var isAsked = FriendManager.Instance.IsAskedByPlayer(info.playerID);
         var whyNot = LanguageManager.Get(isFriend ? "profileIsFriend" : "profileIsAsked");
         btnFriendRequest.AllowIf(!isFriend && !isAsked, whyNot);
 

@@ -27,7 +27,6 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public PlayerStatus status => Card.Status;
 
     public string motto => Card.Motto;
-
     public string Motto => Card.MottoOrGreeting;
 
     public string societyName => Card.GuildName;

@@ -8,9 +8,14 @@ public sealed class ProfileCard : Component
     private const string UnknownEmblem = "plain-emblem";
 
     [Wired] public PlayerPlate plate = null!;
-    [Wired] public Text societyName = null!, idolName = null!;
+    [Wired] public Text societyName = null!;
     [Wired] public GameImage societyIcon = null!;
-    [Wired] public SceneObject idol = null!, team = null!;
+    [Wired] public SceneObject team = null!;
+
+    /// <summary>The part with the player's favourite artist.</summary>
+    [Wired] public SceneObject idol = null!;
+
+    [Wired] public Text idolName = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 

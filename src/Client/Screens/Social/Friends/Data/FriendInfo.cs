@@ -15,7 +15,6 @@ public sealed class FriendInfo : KnownPlayer
     public PlayerStatus status => Card.Status;
 
     public string motto => Card.Motto;
-
     public string Motto => Card.MottoOrGreeting;
 
     public int societyId => Card.GuildId;

@@ -4,10 +4,7 @@ namespace Yorunami.Client;
 
 public sealed partial class FriendManager
 {
-    /// <summary>
-    /// The most friends that a player can have. The server has the same limit, and sends it for the friend screen
-    /// (<see cref="SystemInfoData.maxFriendNum"/>).
-    /// </summary>
+    /// <summary>The most friends that a player can have, the same as <see cref="SystemInfoData.maxFriendNum"/>.</summary>
     public const int MAX_FRIEND_NUMBER = 50;
 
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
@@ -110,7 +107,7 @@ public sealed partial class FriendManager
     public FriendInfo? getFriendById(int playerId) => friendInfoList_myFriend.Find(friend => friend.playerID == playerId);
 
     /// <summary>Whether the player has asked this person to be friends, and has no answer yet.</summary>
-    public bool IsAsked(int playerId) => friendInfoList_MyApply.Exists(asked => asked.playerID == playerId);
+    public bool IsAskedByPlayer(int playerId) => friendInfoList_MyApply.Exists(asked => asked.playerID == playerId);
 
     /// <summary>Whether this person has asked the player to be friends, and has no answer yet.</summary>
     public bool HasAsked(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);

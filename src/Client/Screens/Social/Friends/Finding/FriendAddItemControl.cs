@@ -17,7 +17,7 @@ public sealed class FriendAddItemControl : FriendItem
 
     public void ShowWhetherToApply()
     {
-        var isAskedByPlayer = Friends.IsAsked(friendInfo.playerID);
+        var isAskedByPlayer = Friends.IsAskedByPlayer(friendInfo.playerID);
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
         if (isFriend) btnApply.Text = LanguageManager.Get("haoyou");
         else if (isAskedByPlayer) btnApply.Text = LanguageManager.Get("yishenqinghaoyou");

@@ -13,6 +13,7 @@ public sealed class FriendAddViewControl : FriendPage
     /// </summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
+    // Whether the last search was for a text.
     private bool searchClicked;
 
     public List<FriendAddItemControl> searchedItemsList => searchedArea.Items;
@@ -91,8 +92,8 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. This time the server finds the same players again in spite of
-    // isRefresh, so that the player can ask them too.
+    // Called when the player has asked somebody to be friends. The server remembers that, and finds the same players again in
+    // spite of isRefresh, so that the player can ask them too.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);

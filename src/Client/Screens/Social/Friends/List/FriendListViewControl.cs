@@ -22,7 +22,7 @@ public sealed class FriendListViewControl : FriendPage
     {
         screen.Listen(EngineEventType.FRIEND_LIST_UPDATE, UpdateItems);
 
-        // This object may have been in use when the screen was open before.
+        // This method is called whenever the screen opens, and the object may have been in use before.
         isRemoving = false;
     }
 

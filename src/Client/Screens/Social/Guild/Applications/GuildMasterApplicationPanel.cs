@@ -32,17 +32,17 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     private void RefreshForms()
     {
         nobody.SetActive(Applicants.Count == 0);
-        var pinned = Forms.Entries.Select(form => form.Applicant).ToList();
+        var placed = Forms.Entries.Select(form => form.Applicant).ToList();
 
-        // An application that the player has answered is removed. But after a withdrawn one the place stays empty. Otherwise the
-        // next application would move there, maybe just under the player's finger.
-        foreach (var gone in pinned.Where(applicant => !IsWaiting(applicant)))
+        // An application that the player has answered is removed. But a withdrawn one keeps its place, which stays empty.
+        // Otherwise the next application would move there, maybe just under the player's finger.
+        foreach (var gone in placed.Where(applicant => !IsWaiting(applicant)))
             Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 
         var forms = Forms.Entries.ToList();
         foreach (var applicant in Applicants)
         {
-            if (pinned.Exists(each => each.playerId == applicant.playerId)) continue;
+            if (placed.Exists(each => each.playerId == applicant.playerId)) continue;
             var place = forms.Count == 0 ? 0 : forms[^1].Place + 1;
             forms.Add((place, applicant));
         }

@@ -64,6 +64,7 @@ public sealed class GuildMemberApply : GuildPanel
         pin.SetActive(false);
     }
 
+    // Accepts the application.
     private void ApplyBtnClick()
     {
         if (isTakenDown) return;

@@ -39,20 +39,20 @@ public sealed class GuildManager
     /// <summary>The last guild whose details were fetched, apart from the player's own guild.</summary>
     public GuildItemInfo? currentGuildInfo { get; set; }
 
-    /// <summary>The master of the guild whose details were fetched last.</summary>
+    /// <summary>The master of the guild whose details were opened last. That can also be the player's own guild.</summary>
     public PlayerData? otherGuildMasterPlayerData { get; set; }
 
-    /// <summary>The main unit of the master of the guild whose details were fetched last.</summary>
+    /// <summary>The main unit of the master of <see cref="currentGuildInfo"/>.</summary>
     public UserUnitData? currentUnit { get; set; }
 
     /// <summary>The guild to which the player has applied, or null.</summary>
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
     /// <summary>
-    /// The id of a disbanded guild. The guild screen has told the player that this guild has ended. So the server's notice, which
-    /// comes later, isn't shown.
+    /// The id of the guild of whose end the guild screen has already told the player. The server's notice, which comes later,
+    /// isn't shown then.
     /// </summary>
-    public int EndTold { get; set; }
+    public int EndedGuildId { get; set; }
 
     public List<GuildItemInfo>? searchGuildList { get; set; }
 

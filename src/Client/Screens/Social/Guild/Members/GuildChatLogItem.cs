@@ -70,6 +70,8 @@ public sealed class GuildChatLogItem : Component
         if (!ChatManager.IsSocietyNotice(value)) return null;
         mUnit = MasterDataManage.GetMasterData<MUnit>(ChatManager.getUnitIDInSocietyNotice(value));
         mdisc = MasterDataManage.GetMasterData<MDisc>(ChatManager.getDiscIDInSocietyNotice(value));
+
+        // The game's notices are about a unit or a disc. But their form also allows both.
         List<string> gains = [];
         if (mUnit is not null) gains.Add(Gain($"★{mUnit.StarLevel}{mUnit.name}", UnitLink));
 

@@ -9,7 +9,10 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
 
+    /// <summary>The full card of the chosen member.</summary>
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
+
+    /// <summary>The short card of the chosen member, which only a master gets, and only in the list.</summary>
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
     // The list with a row for each member. It is null while the player sees the members in mirrors instead.
@@ -95,7 +98,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         list.Chosen.Add(ChooseRow);
     }
 
-    // A row tells much about the member already. So a master, who may go through many rows, gets the short card.
+    // A row tells much about the member already. So a master, who may go through many rows, gets only the short card.
     private void ChooseRow(GuildMemberInfo member) =>
         Choose(member, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
 }

@@ -14,8 +14,8 @@ public abstract class GuildMemberCard : GuildPanel
 
     protected GuildMemberInfo member { get; set; } = new();
 
-    /// <summary>The member's data for the box that asks whether to expel them or to make them the master.</summary>
-    protected virtual PlayerCard Shown => member.Card;
+    /// <summary>The member as shown in the questions that the buttons ask.</summary>
+    protected virtual PlayerCard CardForQuestions => member.Card;
 
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
 
@@ -59,10 +59,10 @@ public abstract class GuildMemberCard : GuildPanel
     }
 
     private void RemoveBtnClick() =>
-        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true, about: Shown);
+        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true, about: CardForQuestions);
 
     private void InstateMasterClick() => this.Confirm(
-        LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: Shown);
+        LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: CardForQuestions);
 
     // When the member is no longer in the guild, the panel closes the card.
     private void Remove() =>
