@@ -56,6 +56,8 @@ public abstract class TeamScreen : ScreenView
     public override void Hide()
     {
         base.Hide();
+
+        // A closing screen has already saved the teams, in OnClosing.
         if (IsClosed || Teams.Draft.IsEmpty) return;
 
         // On the other screen the player may sell a unit that has just left a team. The server allows the sale only after the

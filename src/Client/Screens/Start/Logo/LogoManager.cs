@@ -67,6 +67,8 @@ public sealed class LogoManager : Component
     protected override void OnStarted()
     {
         btnLogo.Clicked.Add(logoHideComplete);
+
+        // This does nothing, because a desktop needs no permission for notifications.
         PushToken.RegisterForNotifications();
         Delay(LogoAnimationStart, 0.5f);
     }

@@ -7,7 +7,10 @@ public sealed class TreatyControl : GameView
     [Wired] public Image imgDisable = null!;
     [Wired] public Image imgOn = null!;
 
-    [Wired] public Text textTittle = null!, textContent = null!;
+    [Wired] public Text textTittle = null!;
+
+    /// <summary>A sentence above the terms. The terms themselves are a web page.</summary>
+    [Wired] public Text textContent = null!;
 
     public Action? callBack;
 
@@ -56,11 +59,8 @@ public sealed class TreatyControl : GameView
 
     private void Agree()
     {
-        if (IsTicked)
-        {
-            Close();
-            callBack?.Invoke();
-        }
+        Close();
+        callBack?.Invoke();
         UiSound.Tap();
     }
 }

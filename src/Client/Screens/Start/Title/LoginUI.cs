@@ -26,7 +26,6 @@ public sealed class LoginUI : GameView
         advertUI.Owner.SetActive(showType == LoginUIShowType.Advert);
     }
 
-    /// <summary>Nothing in the game calls this.</summary>
     public void HideUI()
     {
         logoUI.Owner.SetActive(false);

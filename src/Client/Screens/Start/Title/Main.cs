@@ -104,8 +104,6 @@ public sealed class Main : Component
         if (DataManage.GetInstance().startUpType == StartUpType.Battle && !TutorialViewController.isTutorial)
             MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();
-
-        // In the log, this text marks the end of the login.
         EngineLog.Info("completeEventtttt");
     }
 

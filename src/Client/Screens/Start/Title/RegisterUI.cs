@@ -105,6 +105,8 @@ public sealed class RegisterUI : Component
         var account = network == SNSmanager.SnsLoginType.TWITTER ? TwitterManager.GetInstance() : null;
         var accountId = account?.twitterUserId ?? "";
         var iconUrl = account?.iconUrl ?? "";
+
+        // After a successful registration, RegisterApi posts an event, and Main logs in.
         this.Ask<RegisterApi>(request => request.RequestRegister(ChosenName, sex, (int)network, accountId, iconUrl))
             .Refused(AllowOk);
         EngineLog.Info("register name:" + ChosenName);

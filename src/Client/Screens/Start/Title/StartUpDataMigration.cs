@@ -15,6 +15,7 @@ public sealed class StartUpDataMigration : PopupView
     public static StartUpDataMigration? OpenPanel() =>
         InstantiateController.Open<StartUpDataMigration>(PrefabPaths.START_UP_DATA_MIGRATION);
 
+    /// <summary>Opens the panel with its present purpose, <see cref="SNSmanager.SnsState"/>.</summary>
     public void OnSnsClick()
     {
         OpenSnsPanel();

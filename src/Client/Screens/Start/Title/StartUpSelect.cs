@@ -15,7 +15,10 @@ public sealed class StartUpSelect : GameView
 
     [Wired] public Button btnStory = null!, btnChange = null!;
     [Wired] public Text textChange = null!, textVision = null!, textCopyright = null!;
-    [Wired] public Image logImg = null!, logWhiteImg = null!, arrow_l = null!, arrow_r = null!;
+    [Wired] public Image arrow_l = null!, arrow_r = null!;
+
+    /// <summary>The logo, and a white copy in front of it that fades out.</summary>
+    [Wired] public Image logImg = null!, logWhiteImg = null!;
 
     /// <summary>The light that pulses on the start button. The button's words don't pulse, so that they stay legible.</summary>
     [Wired] public AlphaGroup startBtnImg = null!;
@@ -82,7 +85,7 @@ public sealed class StartUpSelect : GameView
     private void Leave(int startUpType, string cue, float afterSeconds) => UnlessLocked(() =>
     {
         // Another tap would log in twice.
-        LockButtons();
+        lockBtn = true;
         UiSound.Play(cue);
         DataManage.GetInstance().startUpType = startUpType;
         effObj.SetActive(startUpType == StartUpType.Story);
@@ -91,13 +94,6 @@ public sealed class StartUpSelect : GameView
         Delay(() => FadeCurtain(0, 1), afterSeconds - CurtainSeconds);
         Delay(delegateFun, afterSeconds);
     });
-
-    private void LockButtons()
-    {
-        lockBtn = true;
-        btnStory.Clicked.RemoveAll();
-        btnChange.Clicked.RemoveAll();
-    }
 
     private void delegateFun()
     {
@@ -128,8 +124,6 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
-        // The present template shows the logo in full, so this fade can't be seen. It is for a logo that is partly transparent.
-        logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);
         logWhiteImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic);

@@ -26,9 +26,8 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     {
         var isOnlyHeard = Hides;
 
-        // No layer has the name of a character, so this finds the default layer. It is always empty, so all characters on the
-        // stage turn grey.
-        if (isOnlyHeard) return characters.FindOrDefault(Label);
+        // The first layer is always empty, so all characters on the stage turn grey.
+        if (isOnlyHeard) return characters.Layers[0];
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
     }

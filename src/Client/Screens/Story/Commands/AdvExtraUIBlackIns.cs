@@ -70,12 +70,14 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     private static void PutBack(NovelGraphic? picture)
     {
+        // The picture may have been put back already.
         if (picture != null && picture.SortingOrder >= RaiseInFrontOfSheet) LayerHighLight(picture, -RaiseInFrontOfSheet);
     }
 
     private void PutBeforeSheet(NovelGraphic picture)
     {
-        // Only what has the same parent is sorted together, so the sheet is put beside the picture's layer.
+        // Only what has the same parent is sorted together, and a layer is sorted by the order of its picture. So the sheet is
+        // put beside the picture's layer.
         var layer = picture.Owner.Parent!;
         Owner.SetParent(layer.Parent);
         Owner.Layer = Owner.Parent!.Layer;

@@ -3,12 +3,14 @@ namespace Yorunami.Client;
 /// <summary>Tells how far the player has come in the story, and so what can be read again in the story log.</summary>
 public static class StoryProgress
 {
-    private static NpcBattleProcessItem? Normal => DataManage.GetInstance().npcBattleProcess?.normalProcess;
+    private static NpcBattleProcessItem? NormalProgress => DataManage.GetInstance().npcBattleProcess?.normalProcess;
 
     public static IEnumerable<MChapter> ReachedChapters =>
-        MasterDataManage.All<MChapter>().Where(chapter => Normal?.chapterId >= chapter.id || ChapterMarks.IsSeen(chapter.id));
+        from chapter in MasterDataManage.All<MChapter>()
+        where NormalProgress?.chapterId >= chapter.id || ChapterMarks.IsSeen(chapter.id)
+        select chapter;
 
-    public static bool IsHardOpen(int chapterId) => Hard(chapterId) is not null;
+    public static bool IsHardOpen(int chapterId) => HardProgress(chapterId) is not null;
 
     public static bool HasPrologue(MChapter chapter) => chapter.novra != "" && ChapterMarks.IsSeen(chapter.id);
 
@@ -40,12 +42,12 @@ public static class StoryProgress
 
     private static bool HasReached(int chapterId, int questIndex, bool isHard)
     {
-        var last = isHard ? Hard(chapterId) : Normal;
+        var last = isHard ? HardProgress(chapterId) : NormalProgress;
         if (last is null) return false;
         return last.chapterId > chapterId || (last.chapterId == chapterId && last.questIndex >= questIndex);
     }
 
     // The progress in a chapter's hard quests, or null if the player hasn't reached them.
-    private static NpcBattleProcessItem? Hard(int chapterId) =>
+    private static NpcBattleProcessItem? HardProgress(int chapterId) =>
         DataManage.GetInstance().npcBattleProcess?.hardPocessItems.GetValueOrDefault(chapterId);
 }

@@ -50,7 +50,7 @@ public sealed class ChapterItem : Component
         stripes.Tint = lightColours[colour];
     }
 
-    /// <summary>Called when the player taps the picture of a sound wave on the chosen tape.</summary>
+    /// <summary>Called by a tap on the sound wave of the chosen tape. Nothing listens to the event.</summary>
     public void onClickBtn()
     {
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK, data);

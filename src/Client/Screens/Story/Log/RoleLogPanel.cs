@@ -8,7 +8,11 @@ public sealed class RoleLogPanel : Component
     [Wired] public SceneObject content = null!, profile = null!, emptyNote = null!;
     [Wired] public GameImage imageFace = null!, imageBody = null!, meetingPicture = null!;
     [Wired] public AlphaGroup figure = null!;
-    [Wired] public Image element = null!, heard = null!;
+    [Wired] public Image element = null!;
+
+    /// <summary>The picture of a sound wave, which fills while the voice sample plays.</summary>
+    [Wired] public Image heard = null!;
+
     [Wired] public Text textName = null!, textNameEn = null!, textAkiraName = null!, textDescription = null!;
     [Wired] public Text title = null!, meetingNumber = null!, meetingTitle = null!;
     [Wired] public Button btnSound = null!;
@@ -50,7 +54,7 @@ public sealed class RoleLogPanel : Component
 
     private void addRole(MNpcRole role)
     {
-        // A person can have several records, as their story goes on. The latest one counts.
+        // A person can have several records, as their story goes on. The latest one counts, but the face stays that of the first.
         if (roleItemsList.Find(row => row.data.name == role.name) is { } known)
         {
             if (role.id > known.data.id) known.data = role;

@@ -42,14 +42,14 @@ public sealed partial class StoryLogPanel
 
         EngineLog.Info("!!!!!!!yanname:" + label);
         NovraManager.Instance.start(label, PlayNextScene);
-        PlayMusicOfFight(NovraManager.Instance.Engine.sounds);
+        PlayFightMusicIfSilent(NovraManager.Instance.Engine.sounds);
         if (imageNovraBg.Owner.ActiveSelf) return;
         imageNovraBg.Owner.SetActive(true);
         UIIconFactory.getNovraBg(BackdropOf(Chapter.chapterIndex), imageNovraBg);
     }
 
     // A scene from the middle of a fight has no music of its own, since the fight's music plays there.
-    private static void PlayMusicOfFight(NovelSounds scene)
+    private static void PlayFightMusicIfSilent(NovelSounds scene)
     {
         if (scene.Music == null) scene.PlayMusic("story-tense");
     }

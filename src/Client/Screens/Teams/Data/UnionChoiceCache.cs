@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The device's copy of the union skills that the player has chosen for the quest teams, the PVP teams or the arena team. The
-/// team screen has a page for each team.
+/// team screen has a page for each team. At present no screen reads this copy.
 /// </summary>
 /// <param name="teamKind">The part of the stored keys that stands for the kind of team. For quest teams it is empty.</param>
 internal sealed class UnionChoiceCache(string teamKind)

@@ -111,6 +111,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
 
+    /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
     public string NamesOfKindsWith(int unitId)
@@ -138,6 +139,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         return nowArenaUnitList;
     }
 
+    /// <summary>The unit in the first place of the arena team, or null if that place is empty.</summary>
     public UserUnitData? GetNowArenaLeaderUnit() => GetArenaUnitList().FirstOrDefault();
 
     public UserUnitTeamData? GetNowPVPTeamData() => unitPVPTeamList.Find(saved => saved.team.number == nowPVPTeamIndex);

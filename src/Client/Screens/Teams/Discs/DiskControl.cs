@@ -190,6 +190,8 @@ public sealed partial class DiskControl : Component
     {
         diskPack.Selected.Add(OnPackDiscSelected);
         foreach (var (index, toggle) in emquipedDiakTogle.Index()) toggle.Changed.Add(isOn => onDiskClick(index + 1, isOn));
+
+        // The unit detail screen closes the panel.
         btnClose.Clicked.Add(UiSound.Cancel);
     }
 

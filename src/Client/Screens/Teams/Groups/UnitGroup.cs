@@ -18,6 +18,7 @@ public sealed class UnitGroup : TeamPager
         SetCombSkillList(UnitTeamManager.GetInstance().unitTeamCombinedSkillList);
     }
 
+    /// <summary>All teams as they are to be saved.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. NumbersInUse().Select(RecordOf)];
 
     public Dictionary<int, List<UnionSkillData?>> GetSkillList() =>

@@ -65,7 +65,8 @@ internal sealed class GuestRoom
             TakeLastLeaver();
         }
 
-        // Whenever a guest has no host, the member who left last becomes the host, if there is one.
+        // A guest has no host on arrival, after the host has come back, and as long as nobody has left the page. The member who
+        // left last then becomes the host, if there is one.
         if (hasGuest && Host is null) Host = TakeLastLeaver();
         return skills;
     }

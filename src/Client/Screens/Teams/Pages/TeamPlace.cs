@@ -45,7 +45,7 @@ public sealed class TeamPlace : Component
         var isInView = IsInView;
         if (item.data != shown)
         {
-            // The same unit with new data doesn't bounce in again.
+            // The same unit with new data doesn't bounce in again, nor does a member on a page that only now comes into view.
             var isNewMember = item.data is not null && !item.Shows(shown);
             if (isNewMember && wasInView) BounceIn();
             Show(item.data);

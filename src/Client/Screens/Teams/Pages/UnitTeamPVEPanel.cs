@@ -6,8 +6,9 @@ public sealed class UnitTeamPVEPanel : TeamPager
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // These show when a unit has only moved to an empty slot. teamMemberIdStr leaves out the empty slots.
-    private List<int> snapshotPlaces = [];
+    // The unit ids in all slots at the last snapshot. They show when a unit has only moved to an empty slot. teamMemberIdStr
+    // can't, because it leaves out the empty slots.
+    private List<int> snapshotIds = [];
 
     /// <summary>
     /// The unit ids and union skills of all teams at the last call of <see cref="TakeSnapshot"/>, as a text. If
@@ -22,7 +23,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
-    private IEnumerable<int> Places => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
+    private IEnumerable<int> IdsBySlot => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
 
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
@@ -46,7 +47,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         var withPage = teams.FindAll(saved => saved.team.number >= 0 && saved.team.number < maxPageIndex);
         DefaultIndex = withPage.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
         teamMemberIdStr = string.Concat(withPage.Select(TextOf));
-        snapshotPlaces = [.. Places];
+        snapshotIds = [.. IdsBySlot];
     }
 
     public string GetNowTeamMemberIdStr() => string.Concat(
@@ -64,7 +65,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
 
-        var hasChanged = now != teamMemberIdStr || !Places.SequenceEqual(snapshotPlaces);
+        var hasChanged = now != teamMemberIdStr || !IdsBySlot.SequenceEqual(snapshotIds);
         return hasChanged || nowPageIndex != DefaultIndex || Teams.Draft.HasEdits(type);
     }
 

@@ -96,7 +96,8 @@ public sealed class Cable : Graphic
         return count;
     }
 
-    // Draws the cable as three bands side by side. The outer two fade out, which smooths the edges.
+    // Draws the cable as three bands side by side. The outer two fade out, which smooths the edges. A rib is the four edges of
+    // the bands at one point of the cable.
     private void Stroke(in Brush brush, in Matrix3x2 toScreen, float width, Color color)
     {
         Span<Vector2> laid = stackalloc Vector2[points.Length];

@@ -8,7 +8,7 @@ public enum unitComSkillType
     /// <summary>In the list beside a team. A tap puts the skill into the team or removes it.</summary>
     Ordinary,
 
-    /// <summary>In a battle. A tap fires the skill.</summary>
+    /// <summary>In a battle, where a tap would fire the skill. No item in the game has this type.</summary>
     Battle,
 
     /// <summary>In a slot of a small team page. A tap empties the slot.</summary>

@@ -225,6 +225,8 @@ public sealed class ChatData
     {
         if (ChatManager.isNameShelded(record.playerName)) return;
         addChatInfo(record);
+
+        // No event of a new message follows, so no view takes this old one for new.
         curChatInfo = record;
     }
 }

@@ -21,13 +21,13 @@ public sealed class GuildPlate : Component
 
     public void Show(GuildItemInfo guild)
     {
-        var labels = GuildManager.instance;
+        var guilds = GuildManager.instance;
         guildIcon.ForEach(image => image.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon));
         guildName.Value = guild.name;
         memberCount.Value = $"{guild.memberCount}人/{guild.maxMember}人";
-        applyType.Value = labels.applyType[guild.autoApprove ? 1 : 0];
+        applyType.Value = guilds.applyType[guild.autoApprove ? 1 : 0];
         arrowType.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.autoApprove ? "freeJoinIcon" : "approvalIcon");
-        enterType.Value = labels.enterSystemStr[guild.StyleIndex];
+        enterType.Value = guilds.enterSystemStr[guild.StyleIndex];
         guildLv?.Value = $"Lv.{guild.level}";
         createTime?.Value = GuildManager.DateText(guild.created, "yyyy.MM.dd");
         guildInfoValue?.Value = guild.description;

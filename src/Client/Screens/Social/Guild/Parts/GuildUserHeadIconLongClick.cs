@@ -58,8 +58,8 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
             return;
         }
 
-        // The player's own face opens nothing. OnPress has checked this by canClick, but the face may have changed since then.
-        if (!member!.Card.IsOwn) Fetch(member.playerId);
+        // OnPress has checked canClick too. But during the press, SetData may have put another member here.
+        if (canClick) Fetch(member!.playerId);
     }
 
     private void Fetch(int playerId) =>

@@ -20,8 +20,6 @@ public sealed class GuildInfoItem : Component
     {
         SetData(guild);
         sheet.Tilt(place);
-
-        // The tape that holds the flyer is even more crooked.
         tape.Transform.LocalAngles = sheet.Transform.LocalAngles * 4;
     }
 

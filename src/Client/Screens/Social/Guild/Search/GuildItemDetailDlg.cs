@@ -121,7 +121,7 @@ public sealed class GuildItemDetailDlg : PopupView
         }
 
         // If the reply lacks a part of the guild's data, IsTakenIn is false although the player has joined. Then the guild is
-        // fetched.
+        // fetched for the other screens.
         var own = DataManage.Player.societyId;
         if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
     }
@@ -155,8 +155,8 @@ public sealed class GuildItemDetailDlg : PopupView
     // The player has taken the application back, or was refused.
     private void OnApplicationEnded()
     {
-        // If the application was for this guild, the player can apply again even if the guild was full: it may have room by then.
-        // If not, the server refuses.
+        // The guild may have been full when the player applied to it. Whether it still is isn't known here. So the player can
+        // apply again, and the server refuses if need be.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);

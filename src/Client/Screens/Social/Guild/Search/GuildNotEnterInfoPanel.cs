@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The first tab for a player without a guild.</summary>
+/// <summary>
+/// The first tab for a player without a guild. It shows the guild to which they have applied, or the way to find one.
+/// </summary>
 public sealed class GuildNotEnterInfoPanel : GuildPanel
 {
     [Wired] public SceneObject mainContainer = null!, enterNone = null!, waiting = null!;

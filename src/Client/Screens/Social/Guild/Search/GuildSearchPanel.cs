@@ -32,6 +32,8 @@ public sealed class GuildSearchPanel : GuildPanel
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_NEW_GUILD, NewGuild);
+
+        // Posted when the details of a guild were fetched. The lists may have this guild.
         Listeners.Add(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK, _ => GetSearchOrRecommendGuildBack());
         if (player.societyId != 0) return;
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);

@@ -100,7 +100,7 @@ public sealed partial class DiskPackControl
             sendSaleApi();
         }
 
-        // The sound belongs to the tap, so it also plays when the question has only been asked.
+        // Unlike the sale of a single disc, this one sounds at the tap, even if the player then declines.
         DiscSale.PlaySound();
 
         void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>(request => request.Request(ids));

@@ -13,7 +13,10 @@ public sealed class DiskCommonInfoControl : PopupView
         UiSound.Dialog();
     }
 
-    /// <summary>Whether the unit's board has this slot of the ring.</summary>
+    /// <summary>
+    /// Whether the unit's board has this slot of the ring. <see cref="DiskInfoControl.isSlotOpened"/> tells whether the unit has
+    /// enough stars for it.
+    /// </summary>
     public static bool isSlotOpened(int unitId, int slot) => slot <= DiscRules.RingSlots
         && DiskControl.getSlotIndexValue(slot, DataManage.GetInstance().GetUserUnitData(unitId)?.mUnitData?.SlotPattern) > 0;
 
@@ -28,7 +31,6 @@ public sealed class DiskCommonInfoControl : PopupView
 
     public void OnBtnCloseClisk() => Close();
 
-    // Nothing in the game calls these three methods. The popup has no buttons for them, because the player may not own the disc.
     public void OnBtnSaleClisk() => DiskControl.Shown?.saleDisk(diskData.discId, diskData.mDisc?.sellPrice ?? 0);
 
     public void OnBtnTakeDownClisk() => DiskControl.Shown?.sendTakeDownDisk(diskData.equipedUnitId, diskData.slotPosition);

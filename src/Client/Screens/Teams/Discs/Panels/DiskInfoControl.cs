@@ -30,7 +30,7 @@ public sealed class DiskInfoControl : Component
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>Each of the unit's stars opens one slot.</summary>
+    /// <summary>Whether the unit has enough stars for this slot. Each star opens one.</summary>
     public static bool isSlotOpened(int unitId, int slot) => Store.GetUserUnitData(unitId)?.starLevel >= slot;
 
     public static void showMsg(string text) => new MessageBoxData { title = "", msg = text }.Show();
@@ -68,6 +68,7 @@ public sealed class DiskInfoControl : Component
         else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown);
         else if (_isPackDisk) OfferToEquip(disc);
 
+        // The grey button never does anything but tell this reason.
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
     }
 
