@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class GachaManager
 {
-    private const string ShortageColour = "<color=#FF0000FF>{0}</color>";
+    private const string ShortageFormat = "<color=#FF0000FF>{0}</color>";
 
     /// <summary>The icon of the currency that the next draw costs. The button that starts the draw sets it.</summary>
     public Sprite? memoryIcon { get; set; }
@@ -82,6 +82,6 @@ public sealed partial class GachaManager
         var text = _costType.IsTicket
             ? LanguageManager.Get("zhaohuanjuanbuzhu")
             : _costType.Title + LanguageManager.Get("bunengchouqumolin");
-        return string.Format(ShortageColour, text);
+        return string.Format(ShortageFormat, text);
     }
 }

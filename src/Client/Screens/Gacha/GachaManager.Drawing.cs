@@ -33,6 +33,8 @@ public sealed partial class GachaManager
         {
             // If the gacha closes while the player reads an offer, nothing is sold for it any more.
             Purpose.Pursue(() => CheckIsOpen(gacha), () => OfferWhatIsMissing(gacha, multipleFlg, cost));
+
+            // While a box is open, no other draw may begin.
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             yield break;
         }

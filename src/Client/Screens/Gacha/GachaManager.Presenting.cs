@@ -18,12 +18,15 @@ public sealed partial class GachaManager
     public int showGachaMultipleCnt { get; private set; }
 
     /// <summary>
-    /// Whether the player had never met this unit's kind before the last draw. If the draw has brought the same unit several
-    /// times, this is true only for the first of them.
+    /// Whether the player had never met this unit's kind before the last draw. If the draw has brought several units of the kind,
+    /// this is true only for the first of them.
     /// </summary>
-    public bool IsFirstMeeting(UserUnitData unit) =>
-        !kindsMetBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
-        && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
+    public bool IsFirstMeeting(UserUnitData unit)
+    {
+        var kind = unit.mUnitData?.mUnitBaseId;
+        var firstOfDraw = userUnitDataList.Find(each => each.mUnitData?.mUnitBaseId == kind);
+        return firstOfDraw == unit && !kindsMetBefore.Contains($"{kind}");
+    }
 
     /// <summary>Presents the next unit of the last draw.</summary>
     public void ShowGachaMultipleResuleUIEventOneByOne()

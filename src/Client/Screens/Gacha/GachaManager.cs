@@ -98,6 +98,10 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         EngineEventManager.Post(EngineEventType.GACHA_LIMITE_SHOP_REFRESH);
     }
 
+    /// <summary>
+    /// Begins to listen to the gacha's events. The manager listens from its creation on. After the gacha screen has closed for
+    /// the first time, it listens only while this screen is open.
+    /// </summary>
     public void InitEventListener()
     {
         RemoveEventListener();

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Opens the screens to which the home screen's buttons, menus and banners lead. It knows each screen only by the path of its
-/// template.
-/// </summary>
+/// <summary>Opens the screens to which the home screen's buttons, menus and banners lead.</summary>
 public static class Entrances
 {
     public static bool IsBattleModeOpen =>
@@ -67,7 +64,8 @@ public static class Entrances
 
     public static void BattleModes() => Open(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH);
 
-    public static void Arena() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.ARENA_STANDBY_UI_PATH);
+    public static void ArenaLobbyOverBattleModes() =>
+        OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.ARENA_STANDBY_UI_PATH);
 
     public static void ArenaLobby() => Open(PrefabPaths.ARENA_STANDBY_UI_PATH);
 
@@ -88,7 +86,8 @@ public static class Entrances
 
     public static void PairLobby() => Open(PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
 
-    public static void PairBattle() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
+    public static void PairLobbyOverBattleModes() =>
+        OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
 
     /// <summary>
     /// Shows the result of the last red and white contest. An event is posted when the player closes the result or, if the login

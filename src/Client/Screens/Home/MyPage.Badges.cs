@@ -9,7 +9,7 @@ public sealed partial class MyPage
     [Wired] public Image discShopNewImg = null!, shopNewImg = null!, unitNewImg = null!;
     [Wired] public SceneObject gchaNewPlayerTip = null!, ShopBtnMask = null!, BattleBtnMask = null!, guildLock = null!;
 
-    // The largest number of presents so far, or −1 before the first count.
+    // The largest number of presents so far, or −1 before the first count. Only a larger number makes a sound.
     private int numOld = -1;
 
     public void SetPresentNum(int num)

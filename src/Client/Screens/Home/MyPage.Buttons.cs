@@ -34,7 +34,6 @@ public sealed partial class MyPage
 
     public void OnUnitBtnEvent()
     {
-        // Unlike the other buttons with an explanation, this one makes its sound even if the click doesn't count.
         UiSound.Tap();
         if (TryTakeClick()) unitMenuList.ChangeState();
     }

@@ -19,14 +19,10 @@ public sealed partial class MyPage
     {
         mouseDragScript.FaceThePlayer();
 
-        // The figure that was made before is used again, if the unit still looks the same. mouseDragScript has it already.
+        // If the unit still looks the same, its figure stays.
         var unitId = DataManage.Player.mainUnitId;
         var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
-        if (isSame && Navigation.mainUnitModel != null)
-        {
-            Navigation.mainUnitModel.SetParent(modelCont);
-            return;
-        }
+        if (isSame && Navigation.mainUnitModel != null) return;
 
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);

@@ -31,9 +31,9 @@ public sealed partial class MyPage
             case UIShowType.Disc: OnShopBtnEvent(); break;
             case UIShowType.Unit: OnUnitBtnEvent(); break;
             case UIShowType.UnitBeforeBattleTeam: Entrances.Standby(); break;
-            case UIShowType.Arena: Entrances.Arena(); break;
+            case UIShowType.Arena: Entrances.ArenaLobbyOverBattleModes(); break;
             case UIShowType.BattleMode: OnBattleBtnEvent(); break;
-            case UIShowType.PVP2V2: Entrances.PairBattle(); break;
+            case UIShowType.PVP2V2: Entrances.PairLobbyOverBattleModes(); break;
             case UIShowType.PVP1V1: Entrances.Duel(); break;
             case UIShowType.UnitCompose:
                 Entrances.Training();

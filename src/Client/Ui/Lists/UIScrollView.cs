@@ -67,6 +67,9 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         if (isDrag) Turn(index < nowPageIndex ? ToNext : ToPrevious, draggedDistance: 0);
     }
 
+    /// <summary>Turns to the next page, without the sound of <see cref="rightBtnEvent"/>.</summary>
+    public void ShowNextPage() => ChangePageIndex(nowPageIndex - 1);
+
     /// <summary>
     /// Stops the movement, and sets the present index back to 0. The page in the middle stays until <see cref="SetDataList"/> or
     /// <see cref="SetNowPageIndex"/> is called.

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a friend and the unit that they lend: its skills, and a union skill that it can use with the team.</summary>
+/// <summary>
+/// Shows a friend and the unit that they lend: its skills, and the costliest union skill that it can use with the team.
+/// </summary>
 public sealed class FriendCard : Component
 {
     [Wired] public UnitItem unitItem = null!;

@@ -36,8 +36,10 @@ public sealed class FriendTrain : Component
     public void Refresh()
     {
         var element = elements.Current;
-        var ready = DataManage.GetInstance().friendUnitList;
-        var units = ready.FindAll(unit => element == 0 || (int)unit.elementalType == element);
+
+        // A friend's unit that has helped the player isn't in this list until it has rested.
+        var rested = DataManage.GetInstance().friendUnitList;
+        var units = rested.FindAll(unit => element == 0 || (int)unit.elementalType == element);
         friendUnitList.SetUnitList(units, UnitTeamManager.GetInstance().sortIndex_standby_friend);
         emptyWindow.SetActive(units.Count == 0);
         DarkenEmptyWindows(units.Count);

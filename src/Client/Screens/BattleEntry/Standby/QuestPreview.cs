@@ -25,7 +25,7 @@ public sealed class QuestPreview : Component
 
         var briefing = quest.Briefing;
         ShowEnemies(briefing);
-        drops.SetActive(briefing.RaidBoss is null);
+        drops.SetActive(briefing.RaidBoss is null); // The briefing for a raid has no rewards.
         ShowRewards(ClearRewardsOf(briefing), RewardsOf(briefing.FirstClearRewardId).FirstOrDefault());
     }
 
@@ -43,7 +43,8 @@ public sealed class QuestPreview : Component
 
     private void ShowEnemies(QuestBriefing briefing)
     {
-        // The boss stands in the middle, and the other enemies on both sides. Nobody with the boss's name is shown beside it.
+        // The boss stands in the middle, and the other enemies on both sides. The boss can itself be one of briefing.Enemies, and
+        // isn't shown twice.
         var chief = briefing.Chief;
         var placesForOthers = chief is null ? enemies.Count : enemies.Count - 1;
         var shown = briefing.Enemies.Where(enemy => enemy.name != chief?.name).Take(placesForOthers).ToList();

@@ -40,6 +40,7 @@ public sealed partial class StandbyUI
     /// <summary>Offers to refill the player's stamina. After that, the player has to press the start button again.</summary>
     public void NoStartBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeAPCallBack);
 
+    /// <summary>Buys a refill of stamina. If the player has too few crystals, this opens the crystal shop.</summary>
     public void ResumeAPCallBack()
     {
         if (ValidateManager.CoinIsEnough(DataManage.Parameters.fillMissionEnCost))

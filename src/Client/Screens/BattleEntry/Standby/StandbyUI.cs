@@ -45,6 +45,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
 
+    /// <summary>All teams that are edited here. On this screen these are only the teams for quests.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. GetPVETeamMemberListData()];
 
     public void RefreshUnionSkillList() => ShowNextTypeSkillList();
@@ -167,6 +168,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void RaidCanntFight() => Close();
 
+    // "MissEn" is the energy that the fight costs.
     private void ShowMissEn()
     {
         ShowCost(quest.Cost);

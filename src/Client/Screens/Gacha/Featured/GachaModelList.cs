@@ -53,13 +53,16 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>Lets the ornaments behind the units go on turning from where they are.</summary>
+    /// <summary>
+    /// Lets the ornaments behind the units go on turning from where they are, and starts the timer for the next page.
+    /// </summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
+    /// <summary>Stops the ornaments, and the timer for the next page.</summary>
     /// <param name="isReset">Whether the ornaments of the present page also go back to their first position.</param>
     public void StopRotation(bool isReset)
     {
@@ -68,7 +71,9 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
-    /// <summary>Lets the ornaments behind the units turn from their first position.</summary>
+    /// <summary>
+    /// Lets the ornaments behind the units turn from their first position, and starts the timer for the next page.
+    /// </summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());
@@ -128,6 +133,8 @@ public sealed class GachaModelList : Component
             modelItemList.Add(page);
         }
         uiScrollView.SetDataList(modelItemList);
+
+        // The pages are drawn before their first late frame, in which they would fade by themselves.
         modelItemList.ForEach(page => page.FadeAtSides());
     }
 
@@ -176,10 +183,7 @@ public sealed class GachaModelList : Component
     private void NextModelEvent()
     {
         DiscTips.SetActive(false);
-
-        // Turns to the next page, but without the sound of rightBtnEvent. For the scroll view, any index below the present one
-        // means "one page forward".
-        uiScrollView.ChangePageIndex(nowPageIndex - 1);
+        uiScrollView.ShowNextPage();
     }
 
     private void OnMouseDownEvent() => StopRotation(isReset: false);

@@ -24,19 +24,17 @@ public sealed class CardPicture : MeshGraphic
         var upperStripEnd = top - UpperCut;
         var lowerStripStart = bottom + LowerRightCut;
         var portrait = pen with { Sprite = Sprite };
-        DrawStrip(portrait, (top, UpperCut, UpperCut, Color), (upperStripEnd, 0, 0, Color));
-        DrawStrip(portrait, (upperStripEnd, 0, 0, Color), (lowerStripStart, 0, 0, Color));
-        DrawStrip(portrait, (lowerStripStart, 0, 0, Color), (bottom, LowerLeftCut, LowerRightCut, Color));
+        DrawStrip(portrait, new(top, Color, UpperCut, UpperCut), new(upperStripEnd, Color));
+        DrawStrip(portrait, new(upperStripEnd, Color), new(lowerStripStart, Color));
+        DrawStrip(portrait, new(lowerStripStart, Color), new(bottom, Color, LowerLeftCut, LowerRightCut));
 
         var shadeTop = bottom + card.Height * ShadedShare;
         var deepShade = Shade.WithAlpha(0.9f);
-        DrawStrip(pen, (shadeTop, 0, 0, Shade.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
-        DrawStrip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Shade));
+        DrawStrip(pen, new(shadeTop, Shade.WithAlpha(0)), new(lowerStripStart, deepShade));
+        DrawStrip(pen, new(lowerStripStart, deepShade), new(bottom, Shade, LowerLeftCut, LowerRightCut));
     }
 
-    private void DrawStrip(
-        MeshPen pen, (float Y, float CutLeft, float CutRight, Color Color) upper,
-        (float Y, float CutLeft, float CutRight, Color Color) lower)
+    private void DrawStrip(MeshPen pen, Edge upper, Edge lower)
     {
         var card = Transform.Rect;
 
@@ -53,4 +51,7 @@ public sealed class CardPicture : MeshGraphic
             return pen.Corner(new Vector2(x, y), color, placeInPortrait);
         }
     }
+
+    // The upper or lower edge of a strip. It is shorter than the card is wide by what is cut off at both ends.
+    private readonly record struct Edge(float Y, Color Color, float CutLeft = 0, float CutRight = 0);
 }

@@ -8,8 +8,8 @@ public sealed class DrawAgainButtons : Component
     [Wired] public PriceTag coinButton = null!, coinButtonMultiple = null!, commonButton100 = null!, memoryButton = null!;
     [Wired] public SceneObject coinNumObj = null!, commonNumObj = null!, ticketNumObj = null!;
 
-    /// <summary>The place of the button. While it is hidden, other buttons move there.</summary>
-    [Wired] public SceneObject offers = null!;
+    /// <summary>While this is hidden, other buttons move to its place.</summary>
+    [Wired] public SceneObject buttonPlace = null!;
 
     [Wired] public Image ticketIcon = null!;
     [Wired] public Counter ticketNumTxt = null!;
@@ -24,19 +24,19 @@ public sealed class DrawAgainButtons : Component
         ticketIcon.Sprite = GachaManager.GetInstance().memoryIcon;
         ticketNumTxt.Show(currency.Held);
 
-        offers.SetActive(false);
+        buttonPlace.SetActive(false);
         if (GachaToDrawFrom(currency) is not { } gacha) return;
 
         var shown = ButtonFor(currency, isSeries);
         foreach (var button in (PriceTag[])[coinButton, coinButtonMultiple, commonButton100, memoryButton])
             button.Owner.SetActive(button == shown);
-        offers.SetActive(true);
+        buttonPlace.SetActive(true);
         shown.Show(gacha.price, () => currency.Held);
     }
 
     public void Hide()
     {
-        offers.SetActive(false);
+        buttonPlace.SetActive(false);
         coinNumObj.SetActive(false);
         commonNumObj.SetActive(false);
         ticketNumObj.SetActive(false);

@@ -12,7 +12,11 @@ public sealed class GachaResultsShowUI : ScreenView
     [Wired] public DrawnUnitSheet sheet = null!;
     [Wired] public DrawAgainButtons again = null!;
     [Wired] public SceneObject actions = null!, CloseBtn = null!, billPlace = null!, counter = null!;
-    [Wired] public Button coinButtonNext = null!, skipBtn = null!, billBtn = null!, okBtn = null!;
+
+    /// <summary>Leads to the next unit of the draw. Despite its name, it has nothing to do with coins.</summary>
+    [Wired] public Button coinButtonNext = null!;
+
+    [Wired] public Button skipBtn = null!, billBtn = null!, okBtn = null!;
     [Wired] public Text placeTxt = null!, ofTxt = null!;
 
     // The overview of all drawn units, which looks like the bill of a concert. Null until the player asks for it.
@@ -131,6 +135,8 @@ public sealed class GachaResultsShowUI : ScreenView
     {
         UiSound.Tap();
         EndSummon();
+
+        // This chooses a gacha that is open now. So the checks of DrawAgain aren't needed.
         Manager.GachaCostType = currency;
         Manager.SendGachaRequest();
     }

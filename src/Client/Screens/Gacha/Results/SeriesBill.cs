@@ -27,9 +27,8 @@ public sealed class SeriesBill : Component
             if (index >= billed.Count) continue;
 
             var unit = billed[index];
-            // The cards are turned over from the last to the first.
-            var cardsBefore = billed.Count - 1 - index;
-            var secondsToTurn = SecondsToFirstTurn + cardsBefore * SecondsBetweenTurns;
+            var turnedBefore = billed.Count - 1 - index;
+            var secondsToTurn = SecondsToFirstTurn + turnedBefore * SecondsBetweenTurns;
             if (unit.starLevel >= GachaProbabilityPanel.MostStars) secondsToTurn += HeadlinersExtraSeconds;
             card.Show(unit, manager.IsFirstMeeting(unit), secondsToTurn);
         }

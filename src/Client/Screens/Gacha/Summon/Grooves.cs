@@ -26,7 +26,8 @@ public sealed class Grooves : MeshGraphic
         for (var i = 0; i < Rings; i++)
         {
             var progress = ((float)i / Rings + stage.Time * 0.25f) % 1;
-            var color = stage.Mood >= SummonMood.Rose ? SummonLight.Hue((float)i / Rings) : stage.Light.Glow;
+            var isRarest = stage.Mood is SummonMood.Rose or SummonMood.Rainbow;
+            var color = isRarest ? SummonLight.Hue((float)i / Rings) : stage.Light.Glow;
 
             // A ring fades in at the label and out at the record's edge. Without music there are no rings.
             var alpha = Math.Min(3 * float.SinPi(progress), 1) * Math.Min(2 * stage.Loudness, 1);

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The root object of the summon's film. The events of its clips call the private methods here. Up to three stars light up
-/// quickly. The fourth and the fifth star first flicker, so that the player doesn't know yet whether they will light up.
+/// The root object of the summon's film. Each drawn unit gets a new film. The events of its clips call the private methods here.
+/// Up to three stars light up quickly. The fourth and the fifth star first flicker, so that the player doesn't know yet whether
+/// they will light up.
 /// </summary>
 public sealed class SummonFilm : Component
 {

@@ -63,7 +63,7 @@ public sealed class SummonStage : Component
         }
     }
 
-    /// <summary>The share of the city's windows that the music lights, from 0 to 1.</summary>
+    /// <summary>How loud the music seems, from 0 to 1. The city's windows and the lights on the stage follow it.</summary>
     public float Loudness => loudness.Value;
 
     /// <summary>
@@ -118,6 +118,8 @@ public sealed class SummonStage : Component
         Mood = mood;
         Light = SummonLight.Of(mood);
         SinceEruption = 0;
+
+        // Particles that are shown already are hidden first, so that they begin anew.
         ShowParticles(false);
         burst.SetActive(true);
         sparks.SetActive(true);

@@ -84,6 +84,7 @@ public sealed class GachaCrystalUI : Component
 
     protected override void OnEnabled()
     {
+        // Before the first InitData there is no list yet.
         if (gachaData is not null) limite_shop_refresh();
     }
 

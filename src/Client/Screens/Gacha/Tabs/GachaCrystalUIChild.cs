@@ -114,6 +114,8 @@ public sealed class GachaCrystalUIChild : Component
         var draws = GachaManager.GetInstance().surCount;
         var end = gacha.finalEndTime;
         var left = end - GlobalManager.GetInstance().NowDateTime;
+
+        // The beginners' gacha ends within a few days, so its date needs no year.
         if (left.TotalDays > 1) return LanguageManager.Get("gachasur1", draws, $"{end.Month}/{end.Day}");
         return left.TotalHours > 1
             ? LanguageManager.Get("gachasur2", draws, (int)left.TotalHours)

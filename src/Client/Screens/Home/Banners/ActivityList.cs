@@ -65,8 +65,7 @@ public sealed class ActivityList : Component
         }
     }
 
-    // For the scroll view, any index below the present one means "one page forward", even −1.
-    private void TimerChangeEvent() => uiScrollView.ChangePageIndex(uiScrollView.GetNowPageIndex() - 1);
+    private void TimerChangeEvent() => uiScrollView.ShowNextPage();
 
     private void SetPageEvemt()
     {

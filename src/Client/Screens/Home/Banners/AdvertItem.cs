@@ -56,7 +56,7 @@ public sealed class AdvertItem : Component, IClickHandler
     private static void OpenArena()
     {
         if (!Entrances.IsBattleModeOpen) Tell(Entrances.BattleModeCondition);
-        else if (ArenaClosedBox.CheckIsOpen()) Entrances.Arena();
+        else if (ArenaClosedBox.CheckIsOpen()) Entrances.ArenaLobbyOverBattleModes();
     }
 
     private static void Tell(string text) => MessageBoxManage.ShowOneBtnPopup(text);

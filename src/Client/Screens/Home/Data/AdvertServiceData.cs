@@ -10,8 +10,11 @@ public sealed class AdvertServiceData
     public string description { get; set; } = "";
     public string imageResourceName { get; set; } = "";
     public int orderNo { get; set; }
+
+    // In milliseconds of the server's clock.
     public long startTime { get; set; }
     public long endTime { get; set; }
+
     public AdvertType pageJumpType { get; set; }
 
     /// <summary>The place to which a tap leads, in more detail: the number of a tab, or the address of a page.</summary>

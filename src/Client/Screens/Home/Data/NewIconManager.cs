@@ -63,6 +63,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
+    // What the player has seen of gachas and sales is kept with the account. The other marks are kept for the whole profile.
     private static string SeenPeriods(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)

@@ -64,6 +64,8 @@ public static class GuildNews
         Log.Warning("公会动态:" + news.messageType);
         Store.guildMessageList.RemoveAt(0);
         Store.lastToldGuildNews = news.id;
+
+        // The server's updates tell the player's guild. Only after an expulsion, this doesn't wait for the next update.
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
 
         // The guild's own screen has already told the player that the guild has ended.

@@ -29,8 +29,8 @@ public sealed class PocketRadio : Component
         var openness = slide.Openness;
         if (openness > 0)
         {
-            var ownMusic = StudioMusic.Playing?.TitleKey ?? "homeMusic";
-            track.Value = MusicManager.GetInstance().OnAir?.trackName ?? LanguageManager.Get(ownMusic);
+            var titleKey = StudioMusic.Playing?.TitleKey ?? "homeMusic";
+            track.Value = MusicManager.GetInstance().OnAir?.trackName ?? LanguageManager.Get(titleKey);
         }
 
         body.SetActive(openness > 0);

@@ -53,6 +53,8 @@ public sealed class UnitMenuList : UnitKeys
     private void OpenAnimation() => OpenTweener = Scale(0, 1).OnComplete(() =>
     {
         ClearOpenAnimation();
+
+        // A guide may wait for the open menu.
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
     });
 

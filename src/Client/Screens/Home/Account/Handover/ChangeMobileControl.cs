@@ -13,6 +13,7 @@ public sealed class ChangeMobileControl : ScreenView
     [Wired] public MobileDataMigration mobileDataMigration = null!;
     [Wired] public Button btnClose = null!;
 
+    /// <summary>Called after the player has closed the screen with its button.</summary>
     public Action? DelegateCallBack;
 
     private Component[] Panels =>
@@ -201,8 +202,6 @@ public sealed class ChangeMobileControl : ScreenView
             Say(trouble);
             return;
         }
-
-        if (!mobileDataEntryField.IsFilledIn) return;
 
         // The UI container asks, because it stays if the player closes this screen. The account must be stored even then.
         SceneConstant.UIContainer

@@ -4,12 +4,14 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A popup in which the player chooses a social network where they have an account. <see cref="SNSmanager.SnsState"/> says what
-/// the account is for: to log in, to be linked to the present player, or to find the player to whom the account belongs.
+/// the account is for: with <see cref="SnsLoginState.BAND"/> it is linked to the present player, with
+/// <see cref="SnsLoginState.ISREGISTER"/> the game looks up to which player it belongs, and otherwise the player logs in with it.
 /// </summary>
 public sealed class SnsPanel : PopupView
 {
     [Wired] public Text textTittle = null!, text = null!, textWatch = null!, textBtnFb = null!, textBtnTw = null!;
 
+    /// <summary>Called after the player has logged in or linked the account.</summary>
     public Action? DelegateCallBack;
 
     private bool isLoggedInOrLinked;
@@ -37,7 +39,7 @@ public sealed class SnsPanel : PopupView
     protected override void OnOpening()
     {
         isLoggedInOrLinked = false;
-        var isLinking = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
+        var isLinking = Sns.SnsState == SnsLoginState.BAND;
         textTittle.Value = LanguageManager.Get(isLinking ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(isLinking ? "liandongSNSDesc" : "dengluSNSDesc");
         textBtnFb.Value = LanguageManager.Get(isLinking ? "facebookliandong" : "facebookdenglu");
