@@ -32,7 +32,7 @@ public sealed class RaidStanding : Component
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
     /// <param name="seconds">
-    /// The seconds that the fever still lasts, rounded up. In its last second, the fever already counts as over.
+    /// The full seconds that the fever still lasts, plus 1. At 1, in the fever's last second, the fever already counts as over.
     /// </param>
     public void SerFeverTime(int seconds)
     {
@@ -49,15 +49,16 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        var untilEnd = SecondsOf(Raid.SurFeverTime);
-        var untilNext = SecondsOf(Raid.NextFeverTime - Raid.Now);
+        // The full seconds plus 1, as SerFeverTime expects them.
+        var untilEnd = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
+
+        // The seconds are rounded up, so that they are 0 only if the time of the next fever isn't known.
+        var untilNext = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
+
         if (untilEnd == curFeverTime && untilNext == untilFever) return;
         untilFever = untilNext;
         SerFeverTime(untilEnd);
     }
-
-    // Rounds up, so that 0 means that the time is over.
-    private static int SecondsOf(long milliseconds) => (int)Math.Max((milliseconds + 999) / 1000, 0);
 
     private void ShowGuild()
     {
