@@ -8,7 +8,7 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
 {
     private const string District = "MapWorldQuest/ScrollView/ItemContainer/MapWorldItem", Hud = "BattleUI/AllCont/";
 
-    private const float SecondsToSeeTheQuests = 1, SecondsUntilStandbyIsOpen = 2;
+    private const float SecondsFromQuestListToScene = 1, SecondsFromQuestToStart = 2;
 
     private readonly EventListeners listeners = new();
 
@@ -27,9 +27,9 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Press(District, "tutorialTapDistrict").SetTimeDelay(Moment).SetAddBtnDo(HideCallout);
 
         // This event comes when the district's quests are listed.
-        guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(SecondsToSeeTheQuests);
+        guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(SecondsFromQuestListToScene);
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
-        guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(SecondsUntilStandbyIsOpen);
+        guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(SecondsFromQuestToStart);
 
         // Two steps without a press: when the battle is shown, the player is set free, and when the server has accepted the
         // battle's result, the stage is saved as done.

@@ -9,7 +9,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
     private const string Union = "UnitTeamUI/UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem";
     private const float DarkSeconds = 0.3f, DawnSeconds = 0.6f;
 
-    // The stage is saved as done only at its end, because its last press saves the team.
+    // The last press of this stage saves the team. Only then is the stage saved as done.
     public override void End()
     {
         EndApi();
