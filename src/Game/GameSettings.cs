@@ -46,8 +46,7 @@ internal sealed partial class GameSettings
         var builtContent = Path.Combine(AppContext.BaseDirectory, "../../../content");
         ContentFolder = Path.GetFullPath(Choose("content", file.Content) ?? builtContent);
 
-        // A port that isn't set becomes an empty text here, which counts as none.
-        Service = ReadService(Choose("service", file.Service), Choose("port", $"{file.Port}"));
+        Service = ReadService(Choose("service", file.Service), Choose("port", file.Port?.ToString()));
     }
 
     /// <summary>Whether the program runs only the server, without a window.</summary>

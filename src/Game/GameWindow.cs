@@ -19,7 +19,7 @@ internal static class GameWindow
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
-        var isContentWhole = ClientProgram.ShowFirstPicture();
+        var isContentWhole = ClientProgram.TryShowFirstPicture();
         if (!isContentWhole)
         {
             TroublePage.Show("ゲームのデータがこわれています。\nヨルナミを起動し直してください。", settings.BuiltInFolder);

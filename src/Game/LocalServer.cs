@@ -145,8 +145,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         // If another game's server runs by now, the next attempt joins it.
         if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
 
-        // After the first two exit codes, the next attempt may succeed. They count as trouble only if there has been no server
-        // for long.
+        // With some exit codes, the next attempt may succeed. These count as trouble only if there has been no server for long.
         var longestWithoutServer = child.ExitCode switch
         {
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
@@ -217,6 +216,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
 
         if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) await TryEnd(silent);
+
+        // If the server couldn't be killed, this may wait for as long as the game runs.
         await end;
     }
 

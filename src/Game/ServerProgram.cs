@@ -27,7 +27,7 @@ internal static class ServerProgram
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
         {
             log.LogError("The server cannot start with {Folder}: {Reason}", settings.Server.DataFolder, error.Message);
-            return (int)ServerTroubleException.In(error);
+            return (int)ServerTroubleException.TroubleIn(error);
         }
     }
 

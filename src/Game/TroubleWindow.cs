@@ -14,7 +14,7 @@ internal static class TroubleWindow
         Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
 
     public static int ShowAlreadyOpen(string folder) =>
-        Show(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, "もう開いています"));
+        Show(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, heading: "もう開いています"));
 
     internal static string ReasonOf(Exception error) => error switch
     {

@@ -6,7 +6,7 @@ public static class ClientProgram
     /// Shows an empty sheet of paper until the logo comes. It needs nothing that has to be loaded first. Returns whether that has
     /// succeeded: if not, the built-in content is missing or damaged.
     /// </summary>
-    public static bool ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy() is not null;
+    public static bool TryShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy() is not null;
 
     public static void Start()
     {

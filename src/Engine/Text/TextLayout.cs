@@ -38,8 +38,7 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>The same as <see cref="Quads"/>, but only for reading. So the finished drawing stays valid.</summary>
-    internal ReadOnlySpan<CharacterQuad> Characters => CollectionsMarshal.AsSpan(quads);
+    internal ReadOnlySpan<CharacterQuad> ReadOnlyQuads => CollectionsMarshal.AsSpan(quads);
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
 
@@ -128,7 +127,7 @@ public sealed class TextLayout
     /// <summary>Draws the arranged text. The tint colours both its fill and its rims.</summary>
     public void Draw(Painter painter, Matrix3x2 toScreen, Color tint)
     {
-        if (!print.IsOf(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).Draw();
+        if (!print.IsMadeFor(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).Draw();
         print.Draw(painter);
     }
 

@@ -58,7 +58,7 @@ internal readonly struct TextPen
     // Without a colour, the characters have their own.
     private void DrawLayer(float stroke, Color? ink, float drop)
     {
-        var quads = layout.Characters;
+        var quads = layout.ReadOnlyQuads;
         var letters = layout.Letters;
         for (var i = 0; i < quads.Length; i++)
         {

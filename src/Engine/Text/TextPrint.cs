@@ -14,12 +14,15 @@ internal sealed class TextPrint
     private (object Glyphs, Matrix3x2 ToScreen, Color Tint)? made;
 
     /// <summary>Whether the quads were made for this place and tint, and their glyphs are still in the cache.</summary>
-    public bool IsOf(Painter painter, in Matrix3x2 toScreen, Color tint)
+    public bool IsMadeFor(Painter painter, in Matrix3x2 toScreen, Color tint)
     {
         if (made is not { } last || !ReferenceEquals(last.Glyphs, painter.Glyphs.Edition)) return false;
         return last.ToScreen == toScreen && last.Tint == tint;
     }
 
+    /// <summary>
+    /// Removes all quads. To be called whenever the text has changed, since <see cref="IsMadeFor"/> doesn't compare texts.
+    /// </summary>
     public void Clear()
     {
         corners.Clear();

@@ -13,6 +13,7 @@ public sealed record TextStyle
     /// </summary>
     public float LineHeight { get; init; } = 1.5f;
 
+    /// <summary>The extra distance between characters.</summary>
     public float Spacing { get; init; }
 
     /// <summary>

@@ -24,8 +24,8 @@ public static class CodeWarmUp
         """;
 
     /// <summary>
-    /// Compiles the program's own assemblies on which the game depends, and then the game's. This keeps a third of the processors
-    /// busy.
+    /// Compiles the program's own assemblies on which the game depends, and then the game's. This keeps only a third of the
+    /// processors busy, since the game and its server start at the same time.
     /// </summary>
     public static Task Start(Assembly game) => OnOwnThread(() =>
     {

@@ -83,7 +83,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         writer.WriteString(programName); // The heading
         writer.WriteString(text.Replace("&", "&amp;").Replace("<", "&lt;")); // The service would read markup in the text.
         writer.WriteArray(new[] { ClickAction, "" }); // No buttons, only the notice itself
-        writer.WriteDictionary(new Dictionary<string, VariantValue>());
+        writer.WriteDictionary(new Dictionary<string, VariantValue>()); // No hints
         writer.WriteInt32(TimeChosenByDesktop);
         return writer.CreateMessage();
     }

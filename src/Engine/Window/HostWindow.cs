@@ -99,6 +99,7 @@ public sealed class HostWindow : HostService
 
     private void NoticeAbsence()
     {
+        // Unlike the watch, the uptime goes on while the machine sleeps.
         var now = Uptime.Seconds;
         if (lastUptime is { } before && now - before > ShortestAbsence) Host.ReportAbsence(now - before);
         lastUptime = now;

@@ -21,7 +21,7 @@ internal static unsafe class NativeHeap
 
     private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 12 << 20;
 
-    private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+    private static readonly bool HasGnuLibrary = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
 
     private static nint heapEndWhenTuned;
@@ -37,7 +37,7 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void TuneForFrames()
     {
-        if (!IsKnown || IsTuned) return;
+        if (!HasGnuLibrary || IsTuned) return;
 
         // The heap keeps up to this much free memory at its end.
         _ = mallopt(TrimThreshold, 2 * StepBytes);
@@ -96,13 +96,13 @@ internal static unsafe class NativeHeap
         else NativeMemory.Free((void*)pages);
     }
 
-    private static bool HasOwnPages(int bytes) => IsKnown && bytes > SmallBlockBytes;
+    private static bool HasOwnPages(int bytes) => HasGnuLibrary && bytes > SmallBlockBytes;
 
     // The address is rounded down to the start of a page, which madvise needs. An older system ignores advice that it doesn't
     // know.
     private static void Advise(nint from, nint bytes, int advice)
     {
-        if (IsKnown && bytes > SmallBlockBytes) _ = madvise(from & -Page, bytes, advice);
+        if (HasGnuLibrary && bytes > SmallBlockBytes) _ = madvise(from & -Page, bytes, advice);
     }
 
     [DllImport("libc.so.6")]

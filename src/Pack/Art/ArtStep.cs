@@ -5,6 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class ArtStep : PackStep
 {
+    // Other steps also make sheets in these folders, and give them other names.
     private const string SheetPrefix = "art";
 
     public override string[] RerunsOnChangesIn => Atlas.Code;

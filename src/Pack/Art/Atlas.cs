@@ -117,6 +117,8 @@ public static class Atlas
     private static byte[] Png(SKSurface surface)
     {
         using var pixels = surface.PeekPixels();
+
+        // With the default settings, this would take twice as long, and make the files only a tenth smaller.
         const SKPngEncoderFilterFlags filters = SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up;
         using var data = pixels.Encode(new SKPngEncoderOptions(filters, zLibLevel: 4));
         return data!.ToArray();

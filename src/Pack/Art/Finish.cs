@@ -34,7 +34,8 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
         DrawThrough(SKImageFilter.CreateColorFilter(oneColour), canvas, draw);
     }
 
-    // The row of a colour matrix that gives one of the shade's channels: the brighter the original, the stronger, but never 0.
+    // The row of a colour matrix that gives one of the shade's channels. The brighter a pixel is, the more of the channel it
+    // gets, and even a black pixel gets some.
     private static float[] ShadeRow(byte channel)
     {
         var share = channel / 255f;

@@ -9,7 +9,7 @@ public static class Lamps
     private const int ScreenWidth = 1136, ScreenHeight = 640;
     private const int GridColumns = 32, GridRows = 18;
 
-    // The rows below these show the floor and the foot of the walls, which light nobody.
+    // The rows below these show the foot of the walls and, unless the picture ends above it, the floor. Both light nobody.
     private const int LitRows = 13;
 
     private const byte OpaqueFrom = 250;
@@ -23,12 +23,15 @@ public static class Lamps
     public static PlaceLight? LightOf(SKSurface surface, Vector2 size) =>
         size.X < ScreenWidth || size.Y < ScreenHeight ? null : LightOf(surface);
 
-    /// <summary>The light in a picture, or null if it is transparent somewhere.</summary>
-    public static PlaceLight? LightOf(VectorPicture picture)
+    /// <summary>
+    /// The light in the backdrop of a battle map, or null if it is transparent somewhere. A backdrop is lower than the screen,
+    /// since it ends at the floor.
+    /// </summary>
+    public static PlaceLight? LightOf(VectorPicture backdrop)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)picture.Bounds.Width, (int)picture.Bounds.Height));
-        using var recording = SKPicture.Deserialize(picture.ReadRecording());
-        surface.Canvas.DrawPicture(recording, -picture.Bounds.X, -picture.Bounds.Y);
+        using var surface = SKSurface.Create(new SKImageInfo((int)backdrop.Bounds.Width, (int)backdrop.Bounds.Height));
+        using var recording = SKPicture.Deserialize(backdrop.ReadRecording());
+        surface.Canvas.DrawPicture(recording, -backdrop.Bounds.X, -backdrop.Bounds.Y);
         return LightOf(surface);
     }
 

@@ -33,6 +33,7 @@ internal sealed class PictureTable(ContentTree content)
             yield return whole with { Path = $"{whole.Path}-{plane}", Plane = plane };
     }
 
+    // The path of a download has to begin with a resource type, such as Game.
     private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
 
     // Reads a row of pictures.txt: the sprite's name, and then its drawing, if that has another name, and its settings.

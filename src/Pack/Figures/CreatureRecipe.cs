@@ -26,7 +26,7 @@ public sealed record CreatureRecipe(
     /// The middle of the face on the canvas, and the zoom for <see cref="FacePictures"/>. With this zoom, the creature's face is
     /// as large in each picture as a hero's face.
     /// </summary>
-    public (Vector2 Point, float Zoom) Head => (Face.AsVector2(), Face.Z / FacePictures.IconScale);
+    public (Vector2 Point, float Zoom) FaceView => (Face.AsVector2(), Face.Z / FacePictures.IconScale);
 
     /// <summary>Cuts the creature's drawing, which has its final colours, into the loose parts of a figure.</summary>
     public FigureSheet Cut(string svg, VectorPicture glow)

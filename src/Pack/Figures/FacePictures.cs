@@ -51,7 +51,7 @@ public sealed class FacePictures(
     [
         Sprite("Game/UnitIcon/" + name, Icon),
         Sprite("Game/BattleUnitIcon/" + name, StarlessIcon),
-        Sprite(PackedPaths.UnitCards + name, Card) with { Place = PackedAsset.BuiltIn },
+        Sprite(PackedPaths.UnitCards + name, Card),
         Sprite(PackedPaths.UnitPortraits + name, Portrait),
     ];
 
@@ -108,6 +108,7 @@ public sealed class FacePictures(
         return (scale * shrinking, Math.Clamp(stillMissing, 0, LargestShiftForHat * crop.Height));
     }
 
+    // Every picture has the shape of a label, whose lower right corner is cut off.
     private static void ClipToLabel(SKCanvas canvas, Crop crop)
     {
         var right = crop.Width - Edge;

@@ -11,6 +11,7 @@ public sealed class FigureStep : PackStep
 {
     private static readonly string[] SharedSources = [FigureSources.Fx + "/glow.svg", FigureSources.Fx + "/rays.svg"];
 
+    // The code of the story's pictures and the Finish draw the things for the shelf of a guild.
     public override string[] RerunsOnChangesIn =>
     [
         .. FigureSources.Code, "Pack/Story/Pictures", "Pack/Art/Finish.cs", "Engine/Figures/FigureSheet.cs",
@@ -78,7 +79,8 @@ public sealed class FigureStep : PackStep
         return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. ThingForShelf(recipe)];
     }
 
-    // All forms of a unit share the thing, so only the first one makes it.
+    // The picture of the thing that a unit has with it, for the shelf of a guild. All forms of the unit share the thing, so only
+    // the first one makes it.
     private static PackedAsset[] ThingForShelf(HeroRecipe recipe)
     {
         var name = recipe.Props.FirstOrDefault().Value;
@@ -93,7 +95,7 @@ public sealed class FigureStep : PackStep
     {
         var name = $"{recipe.Id}-{element}";
         var svg = palette.Paint(sources.Svg(FigureSources.Creatures, recipe.Id));
-        var faces = new FacePictures(element, Recorder.Piece(Recorder.Inside(svg)), recipe.Head.Point, recipe.Head.Zoom);
+        var faces = new FacePictures(element, Recorder.Piece(Recorder.Inside(svg)), recipe.FaceView.Point, recipe.FaceView.Zoom);
         return [.. Figure(name, recipe.Cut(svg, sources.FxPiece("glow"))), .. faces.Pack(name)];
     }
 

@@ -77,9 +77,9 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         AddWithRim(name, elements);
 
         // Hair that hangs on both sides of the head is centred on the head, even if one side is wider.
-        const float middleOfHead = 300, halfOfHead = 50;
+        const float middleOfHead = 300, leastReach = 50;
         var bounds = pieces[name].Bounds;
-        var isOnBothSides = bounds.Min.X < middleOfHead - halfOfHead && bounds.Max.X > middleOfHead + halfOfHead;
+        var isOnBothSides = bounds.Min.X < middleOfHead - leastReach && bounds.Max.X > middleOfHead + leastReach;
         var middle = isOnBothSides ? middleOfHead : bounds.Centre.X;
         return new HeroBuild.HairStrip(name, middle, (float)strip["from"]!, (float)strip["to"]!, (float)strip["soft"]!);
     }

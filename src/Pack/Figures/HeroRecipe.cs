@@ -116,7 +116,8 @@ public sealed class HeroRecipe
     }
 
     /// <summary>
-    /// The SVG elements of the whole figure with its arm down. Eyes, mouth and brows are the unit's own unless others are given.
+    /// The SVG elements of the whole figure with its arm down. The unit's own eyes, mouth and brows can be replaced by other SVG
+    /// elements.
     /// </summary>
     public string Still(string? eyes = null, string? mouth = null, string? brows = null)
     {

@@ -10,7 +10,7 @@ public sealed class StageStep : PackStep
 
     private static readonly Rect Whole = new(0, 0, 1136, 640);
 
-    // The part above the floor, and 2 units of the floor itself, whose far edge lies at 350.
+    // The part above the floor, whose far edge lies at 350. It reaches 2 units below that edge, so that no gap is seen there.
     private static readonly Rect AboveFloor = new(0, 0, 1136, 352);
 
     // The floor, which is repeated in the game. Its tile is drawn below the picture of the place.

@@ -7,6 +7,7 @@ namespace Yorunami.Pack;
 public sealed class PackCache(string folder)
 {
     private static readonly TimeSpan KeptUnused = TimeSpan.FromDays(7), BetweenSweeps = TimeSpan.FromDays(1);
+    private static readonly TimeSpan BetweenMarks = TimeSpan.FromDays(1);
 
     public static PackCache OfUser()
     {
@@ -60,11 +61,11 @@ public sealed class PackCache(string folder)
         }
     }
 
-    // Marks a file as used, so that it isn't swept, but at most once a day. Returns false if there is no such file.
+    // Marks a file as used, so that it isn't swept. Returns false if there is no such file.
     private static bool TryClaim(string path)
     {
         var file = new FileInfo(path);
-        if (file.Exists && AgeOf(file) > BetweenSweeps) file.LastWriteTimeUtc = DateTime.UtcNow;
+        if (file.Exists && AgeOf(file) > BetweenMarks) file.LastWriteTimeUtc = DateTime.UtcNow;
         return file.Exists;
     }
 

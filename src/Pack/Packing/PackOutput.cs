@@ -62,11 +62,11 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         // bit, it fits into a positive int.
         var id = Crc32.HashToUInt32(Encoding.UTF8.GetBytes(key)) >> 1;
         var size = new FileInfo(Path.Combine(folder, file)).Length;
-        var type = ResourcePaths.TypeOf(key) ?? ResourceType.CONTENTS;
+        var type = (int)ResourcePaths.TypeOf(key)!;
         var initLoad = Flag(delivery.IsLoadedAtStartUp(key));
         var isTutorial = Flag(delivery.IsNeededByTutorial(key));
         const int isAssetBundle = 1;
-        return $"{id},{key},{size},{initLoad},{isAssetBundle},{isTutorial},{(int)type},{hash}";
+        return $"{id},{key},{size},{initLoad},{isAssetBundle},{isTutorial},{type},{hash}";
     }
 
     // Writes a bundle unless it is up to date, and returns the hash of its content.
@@ -88,6 +88,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
 
     private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
     {
+        // Without compression, the game loads assets faster. Pictures and sounds are compressed anyway.
         var entry = archive.CreateEntry(name, CompressionLevel.NoCompression);
         entry.LastWriteTime = EntryDate;
         using var stream = entry.Open();

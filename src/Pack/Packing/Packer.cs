@@ -22,7 +22,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     /// </summary>
     public bool Run(IEnumerable<PackStep> steps, string outputFolder)
     {
-        // This may be the second run, after a damaged cache.
+        // This may be the second run, after a damaged cache. The report then counts the jobs that ran in either of them.
         jobsDone = 0;
         var jobs = steps.AsParallel().SelectMany(step => RunNotingFaults(step.GetType().Name, () => Plan(step))).ToList();
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()

@@ -40,7 +40,7 @@ public sealed class SoundStep : PackStep
     private static string BundleOf(string path) => StoryBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path);
 
     // The bundle of a sound for the story's scenes, or null for any other sound. These scenes have a bundle for each speaker, and
-    // one for each piece of music.
+    // one for each piece of music, whose path packed-as.txt gives.
     private static string? StoryBundleOf(string path) => ResourcePaths.TypeOf(path) switch
     {
         ResourceType.NovraVoice => ResourcePaths.FolderOf(path),

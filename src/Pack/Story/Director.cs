@@ -65,7 +65,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         var answers = line.Text.Split('／');
         if (answers.Length is < 2 or > MostAnswers) throw line.Row.Fault("a choice has two or three answers");
         Accompany(line);
-        commands.Add(new { Command = "Choice", Name = StoryStep.Reader, Text = string.Join('|', answers) });
+        commands.Add(new { Command = "Choice", Name = StoryStep.PlayerLabel, Text = string.Join('|', answers) });
     }
 
     private void Narrate(ScriptLine line)
@@ -90,7 +90,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         Accompany(line);
 
         // The line may have shown a thing in front of a dark sheet. "BGCharacter" would remove the sheet, so the words come with
-        // "Character".
+        // "Character". Without a picture, this would remove the figure, so it gets the face once more.
         var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
         if (person.HasFigure) commands.Add(CellsOf("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
@@ -169,9 +169,10 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
         // The first take depends on the scene's length, so that not all scenes begin with the same one.
         var takes = assets.Voices(line, person);
-        var take = lastTakes.GetValueOrDefault(takes[0], scene.Lines.Count) + 1;
+        var lastTake = lastTakes.GetValueOrDefault(takes[0], scene.Lines.Count);
+        var take = (lastTake + 1) % takes.Count;
         lastTakes[takes[0]] = take;
-        return takes[take % takes.Count];
+        return takes[take];
     }
 
     private sealed record Actor(Person Person, bool IsLeft, Expression Expression);

@@ -4,7 +4,7 @@ namespace Yorunami.Pack;
 public sealed class StoryStep : PackStep
 {
     /// <summary>The label of the player among the speakers. The list of past lines shows the player's answers under it.</summary>
-    internal const string Reader = "dj";
+    internal const string PlayerLabel = "dj";
 
     private const string Effects = "NovraSound/SE";
 
@@ -58,7 +58,10 @@ public sealed class StoryStep : PackStep
     private static string CharacterTable(Script script)
     {
         var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");
-        table.Add(new { Label = Reader, Name = StoryFiles.PlayerName, Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader" });
+        table.Add(new
+        {
+            Label = PlayerLabel, Name = StoryFiles.PlayerName, Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader",
+        });
         foreach (var person in script.People)
         {
             // Somebody who is only heard has no element's colours, but a violet of their own.

@@ -14,7 +14,8 @@ internal static class Typesetter
     {
         if (LengthOf(page) <= ShortEnoughForOneRow) return page;
 
-        // The end of a sentence is the best place. Otherwise one row is better than a break at a mere pause.
+        // The end of a sentence is the best place, unless this leaves a row with only a few letters. Otherwise one row is better
+        // than a break at a mere pause.
         if (InTwoRows(page, SentenceEnds, shortestRow: 4) is { } sentences) return sentences;
         if (LengthOf(page) <= RowLength) return page;
         return InTwoRows(page, Pauses + SentenceEnds, shortestRow: 1)

@@ -17,7 +17,7 @@ public static class Curves
 
     public const int HighestRank = 100;
 
-    /// <summary>How much a stat gains with each level, as a share of its value at level 1.</summary>
+    /// <summary>How much a stat gains with each level, as a share of its value at level 1. Speed and luck don't grow.</summary>
     public const double Growth = 0.06, GuardGrowth = 0.025;
 
     /// <summary>The stats of a unit at level 1, before its stars and its type change them.</summary>

@@ -9,7 +9,7 @@ public sealed class ServerTroubleException(ServerTrouble trouble, string message
     public ServerTrouble Trouble => trouble;
 
     /// <summary>What an exception at the server's start means for the player.</summary>
-    public static ServerTrouble In(Exception error) => error switch
+    public static ServerTrouble TroubleIn(Exception error) => error switch
     {
         ServerTroubleException known => known.Trouble,
         _ when FullDisk.IsReasonOf(error) => ServerTrouble.DiskFull,

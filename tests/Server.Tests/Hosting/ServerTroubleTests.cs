@@ -16,7 +16,7 @@ public sealed class ServerTroubleTests
     [InlineData(Unreadable, ServerTrouble.Unknown)]
     [InlineData(ReadOnly, ServerTrouble.NotWritable)]
     public void WhatTheStoreComplainsOfIsToldAsWhatThePlayerCanDo(int code, ServerTrouble trouble) =>
-        Assert.Equal(trouble, ServerTroubleException.In(new SqliteException("", code & 0xFF, code)));
+        Assert.Equal(trouble, ServerTroubleException.TroubleIn(new SqliteException("", code & 0xFF, code)));
 
     [Fact]
     public void APathThatIsTooLongForTheStoreIsNamedAsTheReasonAndAByteLessWillDo()
@@ -29,7 +29,7 @@ public sealed class ServerTroubleTests
         new Database(longest).Dispose();
         var error = Assert.Throws<ServerTroubleException>(() => new Database(longest + "s"));
 
-        Assert.Equal(ServerTrouble.PathTooLong, ServerTroubleException.In(error));
+        Assert.Equal(ServerTrouble.PathTooLong, ServerTroubleException.TroubleIn(error));
         root.Delete(recursive: true);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class Journey : IDisposable
         };
         Host = new HeadlessHost(options) { StartDate = server.Now.UtcDateTime };
         Line = new MemoryLine(server);
-        ClientProgram.ShowFirstPicture();
+        ClientProgram.TryShowFirstPicture();
         ClientProgram.Start();
         WatchScenes();
     }

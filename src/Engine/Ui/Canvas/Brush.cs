@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The way in which a graphic is drawn, as the objects above it decide: place, tint, material, light and mask.</summary>
+/// <summary>The way in which a graphic is drawn, as the objects above it decide: place, tint, material, glow and mask.</summary>
 public struct Brush(Painter painter)
 {
     public readonly Painter Painter => painter;
@@ -14,7 +14,7 @@ public struct Brush(Painter painter)
     public Material? Material { get; set; }
 
     /// <summary>The share by which images are brightened.</summary>
-    public float Light { get; set; }
+    public float Glow { get; set; }
 
     /// <summary>The part of the screen to which the masks above limit the drawing.</summary>
     public Rect Clip { get; set; } = Screen.Rect;

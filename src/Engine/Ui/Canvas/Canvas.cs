@@ -8,7 +8,10 @@ public sealed class Canvas : Component
     public const float Width = 1136;
     public const float UnitsPerWorldUnit = 100;
 
-    /// <summary>The size of every canvas. Its height follows from the screen's proportion.</summary>
+    /// <summary>
+    /// The size of every canvas. Its height follows from the screen's proportion, which stays the same whatever size the window
+    /// has.
+    /// </summary>
     public static Vector2 Size => Screen.Size / ScreenScale;
 
     /// <summary>How many screen units a canvas unit has.</summary>

@@ -5,6 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class CanvasStack : HostService
 {
+    // A destroyed canvas stays in this list until the frame's removal phase, but no longer runs.
     private readonly List<Canvas> canvases = [];
 
     public List<Canvas> BottomUp

@@ -67,7 +67,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 
     public float DisabledAlpha { get; set; } = 1;
 
-    /// <summary>Whether the control has all its first values. Only later values are reported as changes.</summary>
+    /// <summary>Whether the control has all values that its template sets. Only later values are reported as changes.</summary>
     protected bool IsReady { get; private set; }
 
     public virtual void OnPress(PointerEvent pointer) => press = press.Towards(1, InSeconds);
@@ -87,7 +87,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
         if (!Interactable) brush.Tint *= Color.White.WithAlpha(DisabledAlpha);
         if (!Interactable || !ShowsFeedback) return;
         var pressed = press.Value;
-        brush.Light = HoverLight * hover.Value * (1 - pressed);
+        brush.Glow = HoverLight * hover.Value * (1 - pressed);
         if (pressed == 0) return;
         var shrink = Math.Min(PressShrink, LargestShrink / Math.Max(Transform.Width, 1));
         var centre = Vector2.Transform(Transform.Rect.Centre, brush.ToScreen(Transform));

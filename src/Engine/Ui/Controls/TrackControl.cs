@@ -5,6 +5,7 @@ public abstract class TrackControl : Control, IDragHandler
 {
     private float value;
 
+    // A pressed control shrinks. Here the whole track would shrink while the player moves the handle.
     protected TrackControl() => ShowsFeedback = false;
 
     public Signal<float> Changed { get; } = new();

@@ -65,7 +65,7 @@ public class Image : Graphic, ILayoutSource
         if (Sprite?.Light is { } light) painter.Light = PlaceLight.Lerp(painter.Light, light * start.WithAlpha(1), start.A);
 
         // A control under the pointer is a little brighter than the others.
-        if (brush.Light > 0 && !Additive) Brighten(painter, toScreen, brush.Light * start.A, brush.Light * end.A);
+        if (brush.Glow > 0 && !Additive) Brighten(painter, toScreen, brush.Glow * start.A, brush.Glow * end.A);
         painter.Material = null;
     }
 

@@ -5,7 +5,10 @@ namespace Yorunami.Engine;
 /// </summary>
 internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
 {
-    private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
+    // An image that would need more tiles than this isn't drawn at all.
+    private const int MostTiles = 4096;
+
+    private const int CornersOfNineSlices = 9 * 4;
 
     // The most corners of a rectangle after two straight cuts. Each cut can add one.
     private const int MostSectorCorners = 6;
@@ -44,7 +47,6 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             Patch(Grown(area, area.Size * beyond), Grown(Whole, beyond), ref run);
             if (IsSector)
             {
-                // The sector has two cut edges, at its start and at its end.
                 FadeOut(turns: 0, outward: -Onward(turns: 0));
                 FadeOut(turns: image.Fill, outward: Onward(image.Fill));
             }

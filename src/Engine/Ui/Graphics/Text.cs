@@ -101,7 +101,7 @@ public class Text : Graphic, ILayoutSource
     }
 
     // Made on first use, since most texts of a long list are never shown.
-    private TextLayout Letters => field ??= new();
+    private TextLayout Layout => field ??= new();
 
     public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
@@ -123,10 +123,10 @@ public class Text : Graphic, ILayoutSource
     {
         var layout = Arranged();
         List<Rect> boxes = [];
-        for (var i = 0; i < layout.Characters.Length; i++)
+        for (var i = 0; i < layout.ReadOnlyQuads.Length; i++)
         {
-            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Characters[i].Top.A > 0)
-                boxes.Add(layout.Characters[i].Box);
+            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.ReadOnlyQuads[i].Top.A > 0)
+                boxes.Add(layout.ReadOnlyQuads[i].Box);
         }
 
         return boxes;
@@ -152,7 +152,7 @@ public class Text : Graphic, ILayoutSource
 
         var min = Transform.Rect.Min;
         var max = Transform.Rect.Max;
-        foreach (var quad in layout.Characters)
+        foreach (var quad in layout.ReadOnlyQuads)
         {
             min = Vector2.Min(min, quad.Box.Min);
             max = Vector2.Max(max, quad.Box.Max);
@@ -171,12 +171,12 @@ public class Text : Graphic, ILayoutSource
         // Characters from Write are shown as they are, without asking Shown.
         var shown = text is null ? null : Shown;
         var fill = Color.WithAlpha(1);
-        var hasSameStyle = ReferenceEquals(typesetStyle, Style) && Letters.Style.Color == fill;
-        if (hasSameStyle && shown == typesetText && !hasNewCharacters) return Letters;
+        var hasSameStyle = ReferenceEquals(typesetStyle, Style) && Layout.Style.Color == fill;
+        if (hasSameStyle && shown == typesetText && !hasNewCharacters) return Layout;
 
         // The letters have the text's style, but the graphic's colour. A style with that colour is made only when style or colour
         // have changed. Otherwise a running clock would make garbage.
-        var style = Letters.Style;
+        var style = Layout.Style;
         if (!hasSameStyle) style = Style.Color == fill ? Style : Style with { Color = fill };
 
         typesetText = shown;
@@ -185,7 +185,7 @@ public class Text : Graphic, ILayoutSource
         arrangedIn = null;
         knownHeight = null;
         knownScale = null;
-        Letters.Set(shown is null ? CollectionsMarshal.AsSpan(written) : shown.AsSpan(), style);
-        return Letters;
+        Layout.Set(shown is null ? CollectionsMarshal.AsSpan(written) : shown.AsSpan(), style);
+        return Layout;
     }
 }

@@ -9,6 +9,7 @@ public static class GuiSkin
     public static readonly Color Face = Color.FromRgb(0x2B3350), Track = Color.FromRgb(0x1A2038);
     public static readonly Color Ink = Color.FromRgb(0xF2F4FA), FaintInk = Color.FromRgb(0x8E9BC0);
     public static readonly Color Accent = Color.FromRgb(0x7FE3C4);
+    internal static readonly Color FieldGround = Ink, FieldInk = Track;
 
     /// <summary>The style of a text that shrinks to stay within its rectangle.</summary>
     public static readonly TextStyle Label = new()

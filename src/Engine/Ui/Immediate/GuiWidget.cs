@@ -94,10 +94,10 @@ internal sealed class GuiField : GuiWidget
 
     protected override void OnCreated()
     {
-        AddPart<Image>(Vector2.One).Color = GuiSkin.Ink;
+        AddPart<Image>(Vector2.One).Color = GuiSkin.FieldGround;
         field = Owner.Add<InputField>();
         field.Label = AddPart<FieldText>(new Vector2(Math.Clamp(Transform.Width / 40, 4, 14), 1));
-        field.Label.Style = GuiSkin.Label with { Color = GuiSkin.Track, ShrinkToFit = false };
+        field.Label.Style = GuiSkin.Label with { Color = GuiSkin.FieldInk, ShrinkToFit = false };
         field.Changed.Add(_ => wasEdited = true);
     }
 }

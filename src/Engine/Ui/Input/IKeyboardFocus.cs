@@ -6,7 +6,7 @@ internal interface IKeyboardFocus
     SceneObject Owner { get; }
 
     /// <summary>The point of the screen below which an input method shows its candidates.</summary>
-    Vector2 CaretFoot { get; }
+    Vector2 CandidateSpot { get; }
 
     void Take(Keystroke stroke);
 

@@ -27,7 +27,7 @@ public static class InputFeed
         Release();
     }
 
-    public static void HoldRightButton(bool isHeld) => State.IsRightButtonHeld = isHeld;
+    public static void HoldRightButton(bool isHeld) => State.HoldRightButton(isHeld);
 
     public static void Scroll(float notches) => State.AddWheel(notches);
 

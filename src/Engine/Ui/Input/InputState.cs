@@ -13,6 +13,7 @@ internal sealed class InputState : HostService
     // Sets of keys, with a bit for each key. Muted keys are held down, but count as not held.
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
+    private bool fedRightButton;
     private IKeyboardFocus? focusAtFrameStart;
 
     public InputState()
@@ -34,7 +35,7 @@ internal sealed class InputState : HostService
     /// <summary>The real time at which a touch last began or ended, or a key went down.</summary>
     public double PressedAt { get; private set; } = double.NegativeInfinity;
 
-    public bool IsRightButtonHeld { get; set; }
+    public bool IsRightButtonHeld { get; private set; }
 
     public IKeyboardFocus? Focus { get; set; }
 
@@ -55,6 +56,8 @@ internal sealed class InputState : HostService
 
     public void AddWheel(float notches) => fedWheel += notches;
 
+    public void HoldRightButton(bool isHeld) => fedRightButton = isHeld;
+
     public void PressKey(Key key)
     {
         fedKeys |= Bit(key);
@@ -73,6 +76,7 @@ internal sealed class InputState : HostService
     {
         Wheel = fedWheel;
         fedWheel = 0;
+        IsRightButtonHeld = fedRightButton;
         TakeKeys();
         TakePointer();
         if (newKeys != 0 || Touch is { Phase: TouchPhase.Began or TouchPhase.Ended }) PressedAt = Clock.RealTime;
@@ -122,7 +126,7 @@ internal sealed class InputState : HostService
         else if (isDown)
         {
             var isOnUi = Input.GraphicAt(Position) != null;
-            Touch = new Touch(TouchPhase.Began, Position, Vector2.Zero, Position, isOnUi);
+            Touch = new Touch(TouchPhase.Began, Position, Delta: Vector2.Zero, StartPosition: Position, isOnUi);
         }
         else
         {

@@ -17,7 +17,8 @@ public class GridLayout : LayoutGroup
 
     public override (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child)
     {
-        var direction = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
+        // Rows follow each other downwards, and columns to the right.
+        var direction = LineAxis == Axis.Horizontal ? Axis.Vertical : Axis.Horizontal;
         return (direction, LineLength, CellSize[(int)direction] + Spacing[(int)direction]);
     }
 

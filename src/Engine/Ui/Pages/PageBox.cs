@@ -67,8 +67,9 @@ internal sealed class PageBox : Component, IPagePart
         return child;
     }
 
-    private static void Place(Transform part, float x, float y) =>
-        part.AnchoredPosition = new Vector2(x + part.Width / 2, -y - part.Height / 2);
+    // Places a part by its upper left corner. The position that is set is that of the part's centre.
+    private static void Place(Transform part, float left, float top) =>
+        part.AnchoredPosition = new Vector2(left + part.Width / 2, -top - part.Height / 2);
 
     private void Show(PageView page, PageBlock block, TextStyle inherited)
     {

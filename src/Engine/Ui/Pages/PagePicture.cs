@@ -50,6 +50,8 @@ internal sealed class PagePicture : Image, IPagePart
             EngineLog.Warning($"The picture {source} cannot be shown: {request.Error ?? "it is no picture"}");
             yield break;
         }
+
+        // StartDecoding returns false until the picture is decoded.
         yield return Wait.Until(texture.StartDecoding);
         var size = new Vector2(texture.Width, texture.Height);
         Sprite = new Sprite(texture, Rect.Between(Vector2.Zero, size), size);

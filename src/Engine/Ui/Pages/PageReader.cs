@@ -93,6 +93,7 @@ internal sealed class PageReader
             else if (text.Length > 0 && text[^1] is not (' ' or '\n')) text.Append(' ');
         }
 
+        // A span without a link is stressed.
         if (context.Link is not null || context.IsStressed) spans.Add(new PageSpan(start..text.Length, context.Link));
     }
 

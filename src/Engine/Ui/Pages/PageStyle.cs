@@ -6,8 +6,8 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class PageStyle : Component
 {
-    /// <summary>The text size; 0 for that of the surrounding text.</summary>
-    public float Size { get; set; }
+    /// <summary>The size of the text.</summary>
+    public float? Size { get; set; }
 
     public bool? Bold { get; set; }
     public Color? Color { get; set; }
@@ -46,7 +46,7 @@ public sealed class PageStyle : Component
     /// <summary>The text style inside the element: its own settings and, where it has none, those around it.</summary>
     internal TextStyle Over(TextStyle around) => around with
     {
-        Size = Size > 0 ? Size : around.Size,
+        Size = Size ?? around.Size,
         Bold = Bold ?? around.Bold,
         Color = Color ?? around.Color,
         LineHeight = LineHeight ?? around.LineHeight,

@@ -54,11 +54,11 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
     }
 
     private bool Covers(PageSpan span, Vector2 point) =>
-        layout.Characters[span.Characters].ToArray().Any(quad => quad.Box.Grown(LinkTouchMargin).Contains(point));
+        layout.ReadOnlyQuads[span.Characters].ToArray().Any(quad => quad.Box.Grown(LinkTouchMargin).Contains(point));
 
     private void Underline(PageSpan span, in Brush brush, in Matrix3x2 toScreen)
     {
-        foreach (var quad in layout.Characters[span.Characters])
+        foreach (var quad in layout.ReadOnlyQuads[span.Characters])
         {
             var line = quad.Box with { Y = quad.Box.Y - UnderlineDepth, Height = UnderlineThickness };
             brush.Painter.Fill(line.Through(toScreen), quad.Top * brush.Tint);

@@ -127,6 +127,8 @@ public class PageView : ScrollArea
     private void RemoveBody()
     {
         StopMovement();
+
+        // The old page's pictures are freed, or no longer loaded, before the next page loads its own.
         if (Content != null) Content.Owner.DestroyNow();
         body = null;
         Content = null;

@@ -217,7 +217,8 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    // This ends the press or click of any other object.
+    // This ends the press or click of any other object. An object that takes both clicks and drags can still be clicked, if the
+    // drag ends on it.
     private void BeginDrag()
     {
         isDragging = true;

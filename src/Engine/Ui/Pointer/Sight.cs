@@ -78,7 +78,7 @@ public sealed class Sight
     /// </param>
     public bool Admits(bool isGrave = false)
     {
-        // The press may have come right after the last frame. So only the time up to that frame counts.
+        // The player may have pressed at any time since the last frame. So only the time up to the last frame counts.
         var now = Clock.LastFrameTime;
 
         var isPressedAgain = repeatable is not null && ReferenceEquals(looks.Thing, repeatable);

@@ -24,12 +24,12 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // Sizes are rounded, so content that is larger than the viewport by less than this still fits.
     private const float LeastExcess = 0.01f;
 
+    // Content that lies beyond its end by no more than this does so only because of rounding.
+    private const float LargestRoundingError = 0.001f;
+
     private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, remainingWheelShift;
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging;
-
-    // While the bars are set to the content's place, the content must not follow them.
-    private bool isSettingBars;
 
     /// <summary>
     /// Raised with <see cref="Value"/> in every frame in which the content has moved or changed its size, whatever the reason.
@@ -74,6 +74,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public Vector2 Value => new(ValueAlong(0), ValueAlong(1));
 
     private Transform View => Viewport ?? Transform;
+    private bool HasSpring => Movement == ScrollMovement.Elastic && Elasticity > 0;
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
     private Vector2 Position { get => Content!.AnchoredPosition; set => Content!.AnchoredPosition = value; }
 
@@ -193,7 +194,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         remainingWheelShift -= wheelShift;
         var correction = CorrectionAfter(Vector2.Zero);
         var shift = wheelShift + new Vector2(CoastAlong(0, correction.X, seconds), CoastAlong(1, correction.Y, seconds));
-        if (Movement == ScrollMovement.Clamped || Elasticity <= 0)
+        if (!HasSpring)
         {
             // Without a spring, the content stops right at its end.
             var correctionAtEnd = CorrectionAfter(shift);
@@ -210,7 +211,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     {
         var speed = Velocity[axis];
         float shift;
-        if (correction != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
+        if (correction != 0 && HasSpring)
         {
             // This is the formula of a critically damped spring, which comes to rest without swinging. The new speed is the
             // derivative of the new distance.
@@ -252,7 +253,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         var correction = leftAndDown + rightAndUp;
         return Axes * new Vector2(WithoutRounding(correction.X), WithoutRounding(correction.Y));
 
-        static float WithoutRounding(float distance) => Math.Abs(distance) > 0.001f ? distance : 0;
+        static float WithoutRounding(float distance) => Math.Abs(distance) > LargestRoundingError ? distance : 0;
     }
 
     // How far the content follows a drag beyond its end. The further the drag goes, the less the content follows. It never gets
@@ -291,15 +292,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         // The handle shrinks while the content is pulled beyond its end.
         var seen = view - Math.Abs(CorrectionAfter(Vector2.Zero)[axis]);
         bar.Size = Math.Max(seen / Math.Max(content, 1), SmallestHandle);
-        isSettingBars = true;
-        try
-        {
-            bar.Value = ValueAlong(axis);
-        }
-        finally
-        {
-            isSettingBars = false;
-        }
+
+        // The content follows every reported change of a bar, so this one isn't reported.
+        bar.SetSilently(ValueAlong(axis));
     }
 
     private static void Rewire(ref ScrollBar? held, ScrollBar? bar, Action<float> listener)
@@ -309,12 +304,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         held?.Changed.Add(listener);
     }
 
-    private void OnHorizontalBar(float value) => FollowBar(Axis.Horizontal, value);
+    private void OnHorizontalBar(float value) => ScrollTo(Axis.Horizontal, value);
 
-    private void OnVerticalBar(float value) => FollowBar(Axis.Vertical, value);
-
-    private void FollowBar(Axis axis, float value)
-    {
-        if (!isSettingBars) ScrollTo(axis, value);
-    }
+    private void OnVerticalBar(float value) => ScrollTo(Axis.Vertical, value);
 }

@@ -145,7 +145,7 @@ internal static unsafe class X11InputMethod
         if (context == 0 || field is null) return;
         if (!methodHasFocus) XSetICFocus(context);
         methodHasFocus = true;
-        var pixel = letterbox.ToPixel(field.CaretFoot);
+        var pixel = letterbox.ToPixel(field.CandidateSpot);
         if (pixel == candidateSpot) return;
         candidateSpot = pixel;
         var spot = stackalloc short[] { (short)pixel.X, (short)pixel.Y };
@@ -179,7 +179,7 @@ internal static unsafe class X11InputMethod
         var shift = (offered->Modifiers & ShiftHeld) != 0;
         var control = (offered->Modifiers & ControlHeld) != 0;
 
-        // Letters count as keys only together with Control.
+        // Letters count as keys only together with Control. The keys without a letter, such as Enter, have symbols above 'z'.
         var mayBeKey = control || symbol > 'z';
         Key? key = mayBeKey && KeysBySymbol.TryGetValue(symbol, out var named) ? named : null;
         if (key is not null) text = "";

@@ -60,7 +60,6 @@ internal static unsafe class Xlib
     [DllImport(Library)]
     public static extern nint XSetICValues(nint context, nint name, nint value, nint end = 0);
 
-    /// <summary>Makes a list of names and values. It ends at the first name that is 0.</summary>
     [DllImport(Library)]
     public static extern nint XVaCreateNestedList(
         int unused, nint name1, nint value1, nint name2 = 0, nint value2 = 0, nint name3 = 0, nint value3 = 0,

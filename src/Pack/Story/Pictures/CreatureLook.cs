@@ -41,15 +41,15 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         get
         {
             // The figure is centred on the middle between its face and its chest.
-            var middle = (Head.Point.X + Recipe.Points["chest"].X) / 2;
+            var middle = (FaceView.Point.X + Recipe.Points["chest"].X) / 2;
 
             // The table measures face_y from the upper edge of the screen, and a Placing is measured from the floor.
             var faceY = person.Row.Int("face_y") - StageFloor;
-            return new Placing(Head.Point with { X = middle }, new Vector2(0, faceY), (float)person.Row.Number("scale"));
+            return new Placing(FaceView.Point with { X = middle }, new Vector2(0, faceY), (float)person.Row.Number("scale"));
         }
     }
 
-    public override (Vector2 Point, float Zoom) Head => Recipe.Head;
+    public override (Vector2 Point, float Zoom) FaceView => Recipe.FaceView;
     public override string Body => Recorder.Groups(PaintedSvg, [.. Recipe.Parts.Keys.Where(part => part != EyePart)]);
 
     public override Rect FaceFrame => Rect.Between(
@@ -97,8 +97,6 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         Expression.Smile => AtEachEye(Lid + Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
         Expression.Sad => AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
         Expression.Surprised => AtEachEye(WideOpen),
-
-        // Some creatures' own eyes look angry, and don't suit the other expressions.
         not Expression.Angry when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
         _ => Recorder.Groups(PaintedSvg, EyePart),
     };

@@ -19,11 +19,10 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
     // The point between the feet is (305, 856) in the drawing. In a scene it lies 178 below the line at which figures are cut
     // off, so the feet are never seen.
     public override Placing OnStage { get; } = new(new Vector2(305, 856), new Vector2(0, 178), HeightOnStage / HeightOnCanvas);
-    public override (Vector2 Point, float Zoom) Head => (HeroRecipe.Face, 1);
+    public override (Vector2 Point, float Zoom) FaceView => (HeroRecipe.Face, 1);
     public override string Body => recipe.Still(eyes: "", mouth: "", brows: "");
     public override Rect FaceFrame => new(180, 196, 240, 186);
 
-    // Face already draws the whole figure.
     public override string Whole(Expression expression) => Face(expression)!;
 
     public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None) =>

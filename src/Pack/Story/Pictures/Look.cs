@@ -22,7 +22,7 @@ internal abstract class Look
     public abstract Placing OnStage { get; }
 
     /// <summary>The middle of the face, and the zoom for <see cref="FacePictures"/>.</summary>
-    public abstract (Vector2 Point, float Zoom) Head { get; }
+    public abstract (Vector2 Point, float Zoom) FaceView { get; }
 
     /// <summary>The SVG elements of the figure without a face.</summary>
     public abstract string Body { get; }
@@ -31,7 +31,8 @@ internal abstract class Look
     public abstract Rect FaceFrame { get; }
 
     /// <summary>
-    /// The SVG elements of the face with an expression, or null for a variant that would look like the plain face.
+    /// The SVG elements of the face with an expression, or null for a variant that would look like the plain face. The rest of
+    /// the figure may be in them too.
     /// </summary>
     /// <param name="variant">Whether the face blinks, talks or does neither.</param>
     public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);

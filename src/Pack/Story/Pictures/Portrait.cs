@@ -54,7 +54,7 @@ internal sealed class Portrait(Person person, Look look)
         var body = Recorder.Piece(look.Body);
         var whole = Recorder.Piece(look.Whole(Expression.Normal));
         var placing = PlacingInLog(body.Bounds);
-        var icon = new FacePictures(person.Element, whole, look.Head.Point, look.Head.Zoom);
+        var icon = new FacePictures(person.Element, whole, look.FaceView.Point, look.FaceView.Zoom);
         return
         [
             PictureSet.Sprite(atlas + "body", Recorder.Record(LogFrame, canvas => Sticker.Draw(canvas, body, placing))),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml.Linq;
 
 namespace Yorunami.Pack;
@@ -22,7 +23,7 @@ internal static class Scenery
                 throw new ContentException(file, 1, $"the layer '{id}' has an unknown motion");
 
             var layer = Recorder.Piece(Recorder.Groups(svg, id));
-            set.Add(name, $"BG/{name}-{id}", Sticker.Cropped(layer, Screen), motion, (float?)group.Attribute("data-move") ?? 0);
+            set.Add(name, $"BG/{name}-{id}", CroppedToScreen(layer), motion, (float?)group.Attribute("data-move") ?? 0);
         }
         return [.. set.Assets, PictureSet.Sprite("Game/novra/" + name, Recorder.Framed(Recorder.Inside(svg), Screen))];
     }
@@ -37,4 +38,9 @@ internal static class Scenery
             name, "Event/" + name, Sticker.FrameOf(bounds, placing), canvas => Sticker.Draw(canvas, drawing, placing));
         return set.Assets;
     }
+
+    private static VectorPicture CroppedToScreen(VectorPicture layer) => layer with
+    {
+        Bounds = Rect.Between(Vector2.Max(layer.Bounds.Min, Screen.Min), Vector2.Min(layer.Bounds.Max, Screen.Max)),
+    };
 }

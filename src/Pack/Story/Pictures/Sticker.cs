@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Yorunami.Pack;
@@ -33,9 +32,4 @@ internal static class Sticker
             canvas.DrawRect(whole.X, -FadeHeight, whole.Width, eraserHeight, eraser);
         });
     }
-
-    public static VectorPicture Cropped(VectorPicture picture, Rect frame) => picture with
-    {
-        Bounds = Rect.Between(Vector2.Max(picture.Bounds.Min, frame.Min), Vector2.Min(picture.Bounds.Max, frame.Max)),
-    };
 }

@@ -12,7 +12,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private const float FaceScale = 0.25f, SleeperHeight = 62;
 
     private static readonly Vector2 StillSize = new(120, 76), FacePlace = new(80, 34);
-    private static readonly Vector2 HeadSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
+    private static readonly Vector2 ChapterStripSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
     private static readonly string[] Sleepers = ["otama", "lantern", "umbrella", "cassette", "cone", "pigeon"];
 
     private readonly Dictionary<string, Drawing> knownDrawings = [];
@@ -47,7 +47,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         return
         [
             .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
-            .. openings.Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
+            .. openings.Select(opening => Strip($"head-{opening.Id}", opening.Place, ChapterStripSize)),
             .. views.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
             .. sleepers.Select(Sleeper),
         ];
@@ -82,7 +82,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         // Every other still smiles, so that they don't all look alike.
         var expression = id % 2 == 0 ? Expression.Smile : Expression.Normal;
         Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)),
-            new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
+            new Placing(look.FaceView.Point, FacePlace, FaceScale * look.FaceView.Zoom), rim: 2);
     });
 
     // A picture of a place that is darker towards the left, where a title will stand.

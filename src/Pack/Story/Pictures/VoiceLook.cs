@@ -10,7 +10,7 @@ internal sealed class VoiceLook(FigureSources sources) : Look
     public override IEnumerable<string> Sources => [$"{Script.Folder}/{Radio}.svg"];
     public override string Fingerprint => "";
     public override Placing OnStage => throw new NotSupportedException("Who is only heard never stands in a scene.");
-    public override (Vector2 Point, float Zoom) Head => (new Vector2(300, 600), 0.62f);
+    public override (Vector2 Point, float Zoom) FaceView => (new Vector2(300, 600), 0.62f);
     public override string Body => sources.Elements(Script.Folder, Radio);
     public override Rect FaceFrame => new(0, 0, 600, 900);
 

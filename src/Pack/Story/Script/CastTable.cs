@@ -55,10 +55,13 @@ internal static class CastTable
     {
         // A scene inside a battle has no place of its own. It happens in the one that was named last.
         var scenesUntilThen = script.Scenes.Take(script.Scenes.IndexOf(met) + 1);
+
+        // Only the scenes of the first battle and the tutorial have no title.
+        var metTitle = met.Title != "" ? met.Title : FirstBroadcast;
         return new
         {
             title = person.Title, mark = person.Mark, met_chapter_id = met.Chapter, met_quest_index = met.Quest,
-            met_title = met.Title != "" ? met.Title : FirstBroadcast,
+            met_title = metTitle,
             met_place = scenesUntilThen.Last(scene => scene.FirstPlace != "").FirstPlace,
         };
     }

@@ -24,7 +24,7 @@ internal sealed partial class Script
     public List<Person> People { get; }
     public List<Scene> Scenes { get; } = [];
 
-    public string LabelOrNone(string label) => Scenes.Exists(scene => scene.Label == label) ? label : "";
+    public string LabelOrNone(string label) => HasScene(label) ? label : "";
 
     /// <summary>The scene in which a person speaks for the first time.</summary>
     public Scene MeetingOf(Person person) => Scenes.Find(scene => scene.Lines.Exists(line => line.Speaker == person))
@@ -41,9 +41,11 @@ internal sealed partial class Script
         return QuestLabel().IsMatch(label) ? label.Replace("_end", "_win") : label;
     }
 
+    private bool HasScene(string label) => Scenes.Exists(scene => scene.Label == label);
+
     private Scene SceneWithoutLines(string label, SourceRow firstRow)
     {
-        if (LabelOrNone(label) != "") throw firstRow.Fault($"the lines of '{label}' must stand together");
+        if (HasScene(label)) throw firstRow.Fault($"the lines of '{label}' must stand together");
 
         // "c3" opens chapter 3, and "110104_win" belongs to a quest. All other scenes are named by the client's code.
         if (label is ['c', >= '0' and <= '9', ..]) return OpeningOf(label, firstRow);

@@ -101,5 +101,5 @@ internal sealed class Dispatcher(
     }
 
     private static string CodeOf(Exception failure) =>
-        ServerTroubleException.In(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;
+        ServerTroubleException.TroubleIn(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;
 }

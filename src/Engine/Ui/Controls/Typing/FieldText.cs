@@ -57,13 +57,13 @@ public sealed class FieldText : Text
         SlideToCaret(layout);
         var slid = Matrix3x2.CreateTranslation(-slide) * toScreen;
         brush.Painter.PushClip(Transform.Rect.Grown(CaretWidth).Through(toScreen));
-        if (selection is var (anchor, caret))
+        if (selection is (var anchor, var caret))
         {
             if (anchor == caret) DrawCaret(brush, slid, layout.CaretAt(caret));
-            foreach (var quad in layout.Quads[Math.Min(anchor, caret)..Math.Max(anchor, caret)])
+            foreach (var quad in layout.ReadOnlyQuads[Math.Min(anchor, caret)..Math.Max(anchor, caret)])
                 Mark(brush, slid, quad.Box, SelectionAlpha);
         }
-        foreach (var quad in layout.Quads[underlined])
+        foreach (var quad in layout.ReadOnlyQuads[underlined])
         {
             var line = quad.Box with { Y = quad.Box.Y - CaretOverhang, Height = UnderlineWidth };
             brush.Painter.Fill(line.Through(slid), CaretColor * brush.Tint);

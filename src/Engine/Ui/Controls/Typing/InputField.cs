@@ -59,7 +59,8 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     public int CaretIndex => editor.Caret;
     public bool IsFocused => ReferenceEquals(Keyboard.Focus, this);
 
-    Vector2 IKeyboardFocus.CaretFoot => Label != null ? Label.FootOf(editor.Start) : Transform.ScreenRect.Min;
+    // The candidates are shown where the unfinished text begins.
+    Vector2 IKeyboardFocus.CandidateSpot => Label != null ? Label.FootOf(editor.Start) : Transform.ScreenRect.Min;
 
     private static InputState Keyboard => Host.Service<InputState>();
 

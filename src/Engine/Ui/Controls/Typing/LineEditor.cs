@@ -52,10 +52,8 @@ internal sealed class LineEditor
     public void Insert(string text, int limit)
     {
         var rest = Text.Remove(Start, End - Start);
-        var room = limit - rest.Length;
-        var added = "";
-        if (limit <= 0) added = Cleaned(text, limit: 0);
-        else if (room > 0) added = Cleaned(text, room);
+        var added = Cleaned(text, limit: 0);
+        if (limit > 0) added = added[..BoundaryUpTo(added, limit - rest.Length)];
         Text = rest.Insert(Start, added);
         Caret = Anchor = Start + added.Length;
     }
