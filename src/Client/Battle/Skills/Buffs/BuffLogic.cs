@@ -94,9 +94,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     {
     }
 
-    /// <summary>
-    /// Reports the buff's end, which is then shown at once. Only the end of a buff that knocks out is shown with its turn.
-    /// </summary>
+    /// <summary>Reports the buff's end, to be shown at once. Some kinds override this, to show it with the turn.</summary>
     protected virtual void ReportEnd(BattleTurnStatus? turn) => Report(BattleResultItemType.REMOVE_BUFF);
 
     /// <summary>Takes the buff off its holder without undoing or reporting anything.</summary>
