@@ -173,6 +173,7 @@ public abstract class AnimatorBase : Component
 
             if (clip.Loop)
             {
+                // A clip that loops is longer than 0, so each pass uses up some of the time.
                 time = Math.Max(time - clip.Length, 0);
                 Time = 0;
                 nextEvent = 0;

@@ -38,8 +38,9 @@ public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumera
     private static void SetAlpha(SceneObject target, float alpha)
     {
         // An object that has neither a group nor a graphic gets a group, which fades what is below it.
-        if (target.Get<AlphaGroup>() is null && target.Get<Graphic>() is { } graphic) graphic.Alpha = alpha;
-        else target.GetOrAdd<AlphaGroup>().Alpha = alpha;
+        if (target.Get<AlphaGroup>() is { } group) group.Alpha = alpha;
+        else if (target.Get<Graphic>() is { } graphic) graphic.Alpha = alpha;
+        else target.Add<AlphaGroup>().Alpha = alpha;
     }
 
     private Vector4 ValueAt(float time)

@@ -38,6 +38,7 @@ public sealed class Bundle : EngineObject
         FileStream? stream = null;
         try
         {
+            // While the file is open, a download may put a newer one in its place.
             stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             var bundle = new Bundle(name ?? Path.GetFileNameWithoutExtension(file), new ZipArchive(stream), Resources.Current);
             bundle.resources.OpenBundles.Add(bundle);

@@ -22,15 +22,6 @@ public sealed class Resources : HostService
     public static string BuiltInFolder =>
         Host.Current.Options.BuiltInFolder is { Length: > 0 } chosen ? chosen : Path.Combine(ContentFolder, "builtin");
 
-    /// <summary>
-    /// How many pixels a canvas unit has in the pictures that are loaded: 1 or 2. It follows from the window's size at the start.
-    /// </summary>
-    public static int PixelScale
-    {
-        get => Current.PictureScale;
-        set => Current.PictureScale = value;
-    }
-
     public static IAssetFinder? Downloaded
     {
         get => Current.finder;
@@ -40,9 +31,13 @@ public sealed class Resources : HostService
     /// <summary>A picture that a development build shows in place of a missing one; null in other builds.</summary>
     public static Sprite? StandIn => Host.Current.Options.IsDevelopment ? MissingPicture.Make() : null;
 
+    /// <summary>
+    /// How many pixels a canvas unit has in the pictures that are loaded: 1 or 2. It follows from the window's size at the start.
+    /// </summary>
+    public int PictureScale { get; set; }
+
     internal static Resources Current => Host.Service<Resources>();
 
-    internal int PictureScale { get; private set; }
     internal HashSet<Bundle> OpenBundles { get; } = [];
 
     internal RecentAssets RecentlyUsed { get; } = new();

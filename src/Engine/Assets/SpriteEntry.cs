@@ -21,14 +21,18 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsShrunk { get; init; }
 
-    public static SpriteEntry Of(VectorPicture picture) =>
-        new("", picture.Bounds.Width, picture.Bounds, default) { Vector = picture };
+    public static SpriteEntry Of(VectorPicture picture)
+    {
+        // The sprite shows the whole texture, wherever on its canvas the picture was drawn.
+        var place = picture.Bounds with { X = 0, Y = 0 };
+        return new SpriteEntry("", place.Width, place, default) { Vector = picture };
+    }
 
     internal static Sprite Read(AssetSource source)
     {
         var entry = source.Json<SpriteEntry>();
         var (sheet, sheetWidth, place, border) = entry;
-        var texture = entry.Vector?.ToTexture(Resources.PixelScale) ?? source.Sibling<Texture>(sheet);
+        var texture = entry.Vector?.ToTexture(Resources.Current.PictureScale) ?? source.Sibling<Texture>(sheet);
         if (entry.IsShrunk) texture.Mipmaps = true;
         var scale = texture.Width / sheetWidth;
         var cut = Rect.Between(place.Min * scale, place.Max * scale);

@@ -62,7 +62,8 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         }
 
         // A track has its own place in the file, so voices can't share one.
-        var track = Interlocked.Exchange(ref trackForNextVoice, null)!;
+        var track = trackForNextVoice!;
+        trackForNextVoice = null;
         return track.Next;
     }
 

@@ -89,7 +89,7 @@ public sealed class AudioSource : Component
         isStarted = true;
         playedBeforePause = 0;
         runningSince = Clock.RealTime;
-        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Gain, Loop, held: !IsRunning, ShareOfOthers);
+        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Gain, Loop, paused: !IsRunning, ShareOfOthers);
     }
 
     public void Stop()
@@ -102,14 +102,16 @@ public sealed class AudioSource : Component
     protected override void OnEnabled()
     {
         runningSince = Clock.RealTime;
-        voice?.IsHeld = false;
+        voice?.IsPaused = false;
     }
 
     protected override void OnDisabled()
     {
         playedBeforePause += Clock.RealTime - runningSince;
+
+        // A component that is destroyed is disabled first, so this is also in time for its end.
         voice?.RingsOut = RingsOut;
-        voice?.IsHeld = true;
+        voice?.IsPaused = true;
     }
 
     protected override void OnDestroyed() => Stop();

@@ -22,7 +22,9 @@ internal sealed class Mixer
 
     public SoundRecording? Recording { get; set; }
 
-    /// <summary>The loudest of the latest samples on the left channel, without speech.</summary>
+    /// <summary>
+    /// The loudest of the latest samples without speech, for figures that move to the music. The left channel is enough for that.
+    /// </summary>
     public float Level { get; private set; }
 
     public void Add(Voice voice)
@@ -53,7 +55,6 @@ internal sealed class Mixer
         Recording?.Append(mix, spoken);
     }
 
-    // Lowers the other sounds gradually to their share of the volume, and adds the speech.
     private void AddSpeech(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
     {
         var highest = 0f;

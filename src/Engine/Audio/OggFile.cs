@@ -8,16 +8,18 @@ internal static class OggFile
     private const int PageHeaderLength = 27, SampleCountOffset = 6;
 
     // The first page has a single segment, whose length is the byte after the page's header.
-    private const int FirstPacketOffset = PageHeaderLength + 1, ChannelsOffset = 11, RateOffset = 12;
+    private const int FirstPacketOffset = PageHeaderLength + 1;
+
+    private const int ChannelsOffsetInPacket = 11, RateOffsetInPacket = 12;
 
     /// <summary>The format according to the file's first packet. Zeros if the file isn't a Vorbis sound.</summary>
     public static (int SampleRate, int Channels) FormatOf(ReadOnlySpan<byte> file)
     {
-        if (file.Length <= FirstPacketOffset + RateOffset + sizeof(int)) return default;
+        if (file.Length <= FirstPacketOffset + RateOffsetInPacket + sizeof(int)) return default;
 
         var packet = file[FirstPacketOffset..];
         if (!packet.StartsWith("\u0001vorbis"u8)) return default;
-        return (BinaryPrimitives.ReadInt32LittleEndian(packet[RateOffset..]), packet[ChannelsOffset]);
+        return (BinaryPrimitives.ReadInt32LittleEndian(packet[RateOffsetInPacket..]), packet[ChannelsOffsetInPacket]);
     }
 
     /// <exception cref="InvalidDataException">The file is no Vorbis sound, or has no samples.</exception>

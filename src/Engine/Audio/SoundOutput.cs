@@ -10,6 +10,7 @@ internal sealed class SoundOutput : HostService
     private long recordedPerChannel;
     private double recordingSince;
 
+    // Before the frame starts new sounds, since these don't belong to the time that is recorded now.
     public SoundOutput() => RunIn(FramePhase.Input, RecordByTheClock);
 
     public float Level => mixer.Level;
@@ -17,12 +18,12 @@ internal sealed class SoundOutput : HostService
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
     /// <summary>Begins to play a clip. Returns null when nobody would hear it.</summary>
-    /// <param name="held">Whether the sound waits until <see cref="Voice.IsHeld"/> is set to false.</param>
+    /// <param name="paused">Whether the sound waits until <see cref="Voice.IsPaused"/> is set to false.</param>
     /// <param name="shareOfOthers">The share of their volume that other sounds keep while this one is heard.</param>
-    public Voice? Start(AudioClip clip, float volume, bool loop, bool held, float shareOfOthers)
+    public Voice? Start(AudioClip clip, float volume, bool loop, bool paused, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;
-        var voice = new Voice(clip) { Volume = volume, Loop = loop, IsHeld = held, ShareOfOthers = shareOfOthers };
+        var voice = new Voice(clip) { Volume = volume, Loop = loop, IsPaused = paused, ShareOfOthers = shareOfOthers };
         mixer.Add(voice);
         return voice;
     }

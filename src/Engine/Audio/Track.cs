@@ -34,7 +34,12 @@ internal sealed class Track
     /// Returns the next second of the track, which is decoded in the background. The samples from two calls ago are overwritten,
     /// since there are only two buffers.
     /// </summary>
-    public Task<Stretch> Next() => Interlocked.Exchange(ref unreadOpening, null) ?? Task.Run(Decode);
+    public Task<Stretch> Next()
+    {
+        var opening = unreadOpening;
+        unreadOpening = null;
+        return opening ?? Task.Run(Decode);
+    }
 
     private Stretch Decode()
     {

@@ -27,7 +27,7 @@ internal sealed class Voice
 
     public float Volume { get; set; }
     public bool Loop { get; set; }
-    public bool IsHeld { get; set; }
+    public bool IsPaused { get; set; }
     public bool IsStopped { get; set; }
 
     /// <summary>The share of their volume that other sounds keep while this one is heard.</summary>
@@ -36,7 +36,7 @@ internal sealed class Voice
     public bool IsSpeech => ShareOfOthers < 1;
     public bool IsHeard => gain > 0;
 
-    /// <summary>Whether the sound fades out when it is held or stopped, instead of breaking off.</summary>
+    /// <summary>Whether the sound fades out when it is paused or stopped, instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 
     /// <summary>Adds the clip's next samples to the mix. Returns whether more samples will come.</summary>
@@ -44,7 +44,7 @@ internal sealed class Voice
     {
         // A released clip reads as null.
         var isOver = IsStopped || clip == null;
-        var isSilenced = isOver || IsHeld;
+        var isSilenced = isOver || IsPaused;
         var target = isSilenced ? 0 : Volume;
         var level = gain ?? target;
         var step = isSilenced && RingsOut ? RingingStep : GainStep;

@@ -42,11 +42,14 @@ public sealed record EffectRecipe(
     /// <param name="Size">The sizes through which a piece grows or shrinks during its life.</param>
     /// <param name="Turn">The piece's angle in degrees, or "any", "along" (tip first) or "back" (tip last).</param>
     /// <param name="Swirl">By how many degrees a second a piece changes its direction, or moves on along its orbit.</param>
-    /// <param name="Colour">The colours through which a piece changes during its life.</param>
+    /// <param name="Colour">
+    /// The colours through which a piece changes during its life: tones of the palette ("light", "main", "deep") or fixed colours
+    /// such as "#FFFFFF".
+    /// </param>
     /// <param name="Fade">The shares of a piece's life in which it fades in and out.</param>
     /// <param name="Flat">The piece lies on the floor instead of standing upright.</param>
     /// <param name="Behind">The piece is drawn behind a figure that stands within the effect.</param>
-    /// <param name="Mirror">The picture of the piece is mirrored: its left side is on the right.</param>
+    /// <param name="Mirror">The piece is mirrored after it was turned: its left side is on the right, and it leans the other way.</param>
     /// <param name="Trail">The pieces stay where they were born while the effect moves on.</param>
     /// <param name="Orbit">The radii of an ellipse on which the pieces circle, evenly spread.</param>
     public sealed record Emitter(

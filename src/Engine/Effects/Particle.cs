@@ -31,7 +31,7 @@ internal sealed class Particle
         // From one piece to the next, each share grows by an irrational number. This spreads the pieces evenly, while random
         // numbers would make clumps.
         var angleShare = (index * 0.618034f + 0.3f) % 1;
-        var speedShare = (index * 0.754878f + 0.5f) % 1;
+        var energyShare = (index * 0.754878f + 0.5f) % 1;
         var heading = float.DegreesToRadians(float.Lerp(emitter.Angle.X, emitter.Angle.Y, angleShare));
         var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
 
@@ -39,12 +39,10 @@ internal sealed class Particle
         var isAllRound = emitter.Angle.Y - emitter.Angle.X > AllRoundDegrees;
         var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
         start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : DiscFlatness));
-        launch = Complex.FromPolarCoordinates(float.Lerp(emitter.Speed.X, emitter.Speed.Y, speedShare), heading);
+        launch = Complex.FromPolarCoordinates(float.Lerp(emitter.Speed.X, emitter.Speed.Y, energyShare), heading);
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;
-
-        // The faster a piece is, the longer it lives.
-        Life = float.Lerp(emitter.Life.X, emitter.Life.Y, speedShare);
+        Life = float.Lerp(emitter.Life.X, emitter.Life.Y, energyShare);
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();
         else if (emitter.Turn.ValueEquals("any")) turn = looks.NextSingle() * 360;
@@ -113,7 +111,7 @@ internal sealed class Particle
         // The acceleration is gravity + rate * velocity. At the steady velocity, the acceleration is zero.
         var steady = -gravity / rate;
 
-        // Until this age, the difference between the velocity and the steady velocity is multiplied by this factor.
+        // At this age, the difference between the velocity and the steady velocity is this many times what it was at the launch.
         var factor = Complex.Exp(rate * age);
         var velocity = steady + (launch - steady) * factor;
 

@@ -12,8 +12,7 @@ public sealed class ParticleEffect : Renderer
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 
-    // The size of a recipe's unit in the world.
-    private const float WorldUnit = 0.01f;
+    private const float WorldUnitsPerRecipeUnit = 0.01f;
 
     // In a view without perspective, a piece that lies on the floor would be seen as a line. So it is tipped towards the viewer,
     // until this share of its length is seen.
@@ -62,7 +61,7 @@ public sealed class ParticleEffect : Renderer
         var particles = Particles;
         var atlas = Book!.AtlasFor(painter.PixelScale);
         var mesh = FlatMesh.Shared;
-        var upright = Matrix4x4.CreateScale(Facing * WorldUnit, WorldUnit, WorldUnit) * Transform.WorldMatrix;
+        var upright = Matrix4x4.CreateScale(new Vector3(Facing, 1, 1) * WorldUnitsPerRecipeUnit) * Transform.WorldMatrix;
         var hasPerspective = view.ToScreen.M34 != 0;
         var lying = Matrix4x4.CreateRotationX(hasPerspective ? MathF.PI / 2 : MathF.Acos(SeenShareOnFloor));
         for (var i = 0; i < particles.Length; i++)

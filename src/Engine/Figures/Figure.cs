@@ -12,8 +12,8 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn in advance, to compile the OpenGL shader that Shaders.Grey and Shaders.Figure share. The material below can't be used
-    // for this: until the figure flashes or turns grey, it is drawn with the plain shader.
+    // Drawn in advance, to compile the OpenGL shader that Shaders.Grey and Shaders.Figure share. The material below wouldn't
+    // compile it: as long as its values for white and grey are 0, the painter takes the plain shader.
     private static readonly Material ShaderRehearsal = new(Shaders.Grey);
 
     // Used only while the figure flashes or turns grey, since its shader is slower than the plain one.
@@ -70,7 +70,7 @@ public sealed class Figure : Renderer
     /// <summary>Whether any figure that may appear late isn't painted yet.</summary>
     public static bool AreAwaited => Host.Service<AwaitedPaintings>().AreAny;
 
-    /// <summary>Whether the figure would be visible if it were drawn now.</summary>
+    /// <summary>False while frames are drawn without the figure, because it isn't painted yet.</summary>
     public bool IsPainted
     {
         get

@@ -58,9 +58,10 @@ public sealed class FigureAnimator : AnimatorBase
     /// <summary>
     /// Plays a clip until another one is played. The clip loops, or keeps its last pose. Returns false for an unknown clip.
     /// </summary>
-    public bool Keep(string state, Action? firstPassEnded = null)
+    /// <param name="finished">Called once, at the end of the first pass or when another clip interrupts it.</param>
+    public bool Keep(string state, Action? finished = null)
     {
-        if (!Play(state, firstPassEnded)) return false;
+        if (!Play(state, finished)) return false;
         isKept = true;
         return true;
     }

@@ -45,7 +45,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     {
         if (sheet.Hero?.Manner is not { } manner) return null;
         if (own?.Rig != rig) own = (rig, rig.ClipsFor(manner));
-        return own.Value.Clips.GetValueOrDefault(Rig.NameOf(name));
+        return own.Value.Clips.GetValueOrDefault(Rig.ClipNameOf(name));
     }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>

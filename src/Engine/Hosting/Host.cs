@@ -91,7 +91,7 @@ public abstract class Host : IDisposable
         return service;
     }
 
-    /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
+    /// <summary>Runs the action in the next frame. Other threads may call this too.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>

@@ -6,6 +6,7 @@ public static class Device
 
     public static string ProfileFolder => Host.Current.Options.ProfileFolder;
 
+    /// <summary>False once the program was asked to quit.</summary>
     public static bool IsPlaying => Host.Current.IsPlaying;
 
     public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";

@@ -102,6 +102,7 @@ public static partial class Preferences
             // The program ends, so the next try can't wait.
             nextTry = null;
             Save();
+            base.Dispose();
         }
 
         private void TryToRead()

@@ -98,6 +98,7 @@ internal sealed class ComponentSteps(FrameClock clock)
 
         public void Run()
         {
+            // A span is faster than the list. It can be used since members are added and dropped only between the steps.
             foreach (var component in CollectionsMarshal.AsSpan(members))
                 if (component.IsRunning) component.Call(hook);
         }

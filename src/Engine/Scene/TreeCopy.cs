@@ -21,6 +21,8 @@ internal sealed class TreeCopy
 
         // The children are listed before the copy exists, since the copy itself may become a child of the original.
         var children = original.Children;
+
+        // Whoever looks for a copy by its path expects this ending.
         var root = SceneObject.Draft(original.Name + "(Clone)", parent);
         copy.Mirror(original, root, children);
         foreach (var (from, to) in copy.components) copy.Fill(from, to);

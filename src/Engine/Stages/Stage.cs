@@ -108,7 +108,8 @@ public sealed class Stage : Renderer
                 var fromMiddle = z - FloorMiddle;
                 var distance = x * x / 24 + fromMiddle * fromMiddle / 27;
                 var light = Math.Clamp(1.12f - 0.42f * distance, DarkestFloor, 1);
-                mesh.Color = (new Color(light, light * 0.97f, Math.Min(1, light * 1.06f)) * Tint).WithAlpha(1).Packed();
+                var violetLight = new Color(light, light * 0.97f, Math.Min(1, light * 1.06f));
+                mesh.Color = (violetLight * Tint).WithAlpha(1).Packed();
                 mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
             }
         }

@@ -6,7 +6,9 @@ namespace Yorunami.Engine;
 /// </summary>
 public static class StageLens
 {
-    /// <summary>The largest scale that a formation gives its units.</summary>
+    /// <summary>
+    /// The largest scale that a formation gives its units. Before a battle, the enemies are painted large enough for it.
+    /// </summary>
     public const float LargestSize = 1.18f;
 
     // How many screen units something of size 1 covers at distance 1.

@@ -10,6 +10,8 @@ public sealed class Routine : ICompletion
     private Wait wait;
     private double dueTime;
     private long waitingSinceFrame;
+
+    // Whether the routine's code is running now. If it were resumed from within itself, it would seem to have ended.
     private bool inStretch;
 
     internal Routine(Component component, IEnumerable<Wait> steps)

@@ -10,11 +10,8 @@ internal sealed class Coverage
 
     private const int HighestClearAlpha = 2, LowestOpaqueAlpha = 250;
 
-    // Each number is a row of cells, and its lowest bit is the leftmost cell. A bit is 1 if anything is visible in the cell.
-    private readonly uint[] used = new uint[Cells];
-
-    // Here a bit is 1 if the cell hides everything behind it.
-    private readonly uint[] solid = new uint[Cells];
+    // Each number is a row of cells, with a bit for each cell. A cell is solid if it hides everything behind it.
+    private readonly uint[] visible = new uint[Cells], solid = new uint[Cells];
 
     // The first and last visible place in each row of cells, as shares of the picture's width.
     private readonly (float Left, float Right)[] spans = new (float, float)[Cells];
@@ -24,7 +21,7 @@ internal sealed class Coverage
         if (raster.Width < Cells || raster.Height < Cells)
         {
             // Such a small picture counts as visible everywhere.
-            Array.Fill(used, uint.MaxValue);
+            Array.Fill(visible, uint.MaxValue);
             Array.Fill(spans, (0, 1));
             return;
         }
@@ -46,7 +43,7 @@ internal sealed class Coverage
     }
 
     /// <summary>A bit for each cell of a row, from left to right. It is 1 if anything is visible in the cell.</summary>
-    public uint VisibleCells(int row) => used[row];
+    public uint VisibleCells(int row) => visible[row];
 
     /// <summary>
     /// The left and right edge of the visible part between two heights. All four numbers are shares of the picture's size.
@@ -83,7 +80,7 @@ internal sealed class Coverage
         var hidden = isRim;
         for (var y = top; y < bottom; y++)
         {
-            any |= (used[y] & mask) != 0;
+            any |= (visible[y] & mask) != 0;
             hidden &= (solid[y] & mask) == mask;
         }
         return any && !hidden;
@@ -106,11 +103,11 @@ internal sealed class Coverage
                 if (alpha < LowestOpaqueAlpha) open |= bits[x];
             }
             var row = y * Cells / raster.Height;
-            used[row] |= seen;
+            visible[row] |= seen;
             opaque[row] &= ~open;
             if (seen == 0) continue;
 
-            // The span gets one more pixel on each side.
+            // The span gets one more pixel on each side, since smooth scaling spreads the outermost pixels a little.
             int first = 0, last = bits.Length - 1;
             while (line[first * 4 + 3] <= HighestClearAlpha) first++;
             while (line[last * 4 + 3] <= HighestClearAlpha) last--;

@@ -3,6 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>Collects the triangles of flat pictures in the world, and hands them to the painter together.</summary>
 internal sealed class FlatMesh
 {
+    private static readonly PerHost<FlatMesh> OfHost = new(() => new FlatMesh());
+
     private Vertex[] vertices = new Vertex[2048];
     private ushort[] indices = new ushort[8192];
     private int vertexCount, indexCount;
@@ -13,10 +15,10 @@ internal sealed class FlatMesh
     private float shadeFrom, shadesPerUnit;
 
     /// <summary>
-    /// The mesh that all figures, effects and stages share. They can do so because they draw one after the other, and each of
-    /// them flushes the mesh when it has finished.
+    /// The mesh that all figures, effects and stages of a host share. They can do so because they draw one after the other, and
+    /// each of them flushes the mesh when it has finished.
     /// </summary>
-    public static FlatMesh Shared { get; } = new();
+    public static FlatMesh Shared => OfHost.Value;
 
     /// <summary>The projection to the screen for all points that are added from now on.</summary>
     public Projection View { get; set; }

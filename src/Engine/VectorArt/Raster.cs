@@ -7,6 +7,7 @@ namespace Yorunami.Engine;
 /// <param name="Stride">How many bytes there are from one row to the next.</param>
 internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Start, int Stride)
 {
+    /// <summary>A whole picture. Its pixels can have any value until they are cleared.</summary>
     public Raster(int width, int height) : this(width, height, new PixelBlock(width * height * 4), 0, width * 4) { }
 
     /// <summary>
@@ -71,7 +72,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         {
             painting?.Wait();
 
-            // The block is empty if the pixels were given away or freed before.
+            // The pixels can be given away only once. If they are gone, the texture gets an empty block.
             return Interlocked.Exchange(ref kept, null) ?? new PixelBlock(0);
         });
 

@@ -111,7 +111,7 @@ public sealed class PackerTests : IDisposable
     public void TheTableGivesADrawingAnotherNameSizeAndMargins()
     {
         Write("Content/Art/pictures.txt", "Things/wide Things/square size=32x16 margins=1/2/3/4");
-        Resources.PixelScale = 2;
+        Host.Service<Resources>().PictureScale = 2;
 
         Pack();
 

@@ -39,7 +39,7 @@ public sealed class BundleTests : HostTest
     [InlineData(2, 480)]
     public void ThePixelScaleChoosesTheSheetButNotTheSizeOnTheCanvas(int scale, float pixelsWide)
     {
-        Resources.PixelScale = scale;
+        Resources.Current.PictureScale = scale;
 
         var sprite = Resources.BuiltIn<Sprite>("ui/btn-sub")!;
 

@@ -2,7 +2,7 @@ namespace Yorunami.Engine.Tests;
 
 public sealed class LimbTests
 {
-    private static readonly RigLayout.Joint Arm = new(new Vector2(256, 458), Length: 174, Bow: 1);
+    private static readonly RigLayout.LimbShape Arm = new(new Vector2(256, 458), Length: 174, Bow: 1);
 
     [Theory]
     [InlineData(1.4f)]

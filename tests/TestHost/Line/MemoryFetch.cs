@@ -19,7 +19,7 @@ internal sealed class MemoryFetch(MemoryLine line, HttpRequest request, IHttpRec
             return;
         }
 
-        if (silence > request.Timeout.TotalSeconds)
+        if (silence > request.LongestSilence.TotalSeconds)
         {
             receiver.Fail(HttpFailure.TimedOut, "No data.");
             return;

@@ -46,6 +46,8 @@ public sealed partial class AppDebug
     private void GuiEntries(Gui gui, Rect area)
     {
         var y = area.Y;
+
+        // The lines may begin in the middle of an entry, whose kind isn't known then.
         var kind = LogKind.Info;
         foreach (var line in shownLines)
         {

@@ -10,7 +10,9 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     // The speeds are in radians a second.
     private const float BreathSpeed = 2.6f, BreathDepth = 0.014f, SwaySpeed = 1.7f, SwayRadians = 0.03f;
-    private const float SwingSpeed = 2.4f, SwingDelay = 0.8f, SwingPerLag = 14, LagPerSpeed = 0.0004f, MostLag = 0.3f;
+    private const float SwingSpeed = 2.4f, SwingDelay = 0.8f;
+
+    private const float LagPerSpeed = 0.0004f, MostLag = 0.3f, BendPerLag = 0.5f, SwingPerLag = 14;
 
     private const float HipPerSquash = 420, MostStretched = 0.1f, MostSquashed = 0.15f;
     private const float LeanShare = 0.55f, BendShare = 0.6f;
@@ -25,6 +27,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
     private readonly Matrix3x2[] turns = new Matrix3x2[build.Parts.Length];
 
+    // How far the body and its parts trail behind the creature's movement. Each bends or swings by its own factor of this.
     private Spring lag;
 
     private float lastPlace;
@@ -96,7 +99,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
         var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * LeanShare;
         var swaying = MathF.Sin(ElapsedSeconds * SwaySpeed + phase) * SwayRadians;
-        bend = leaning + swaying + lag.Value / 2;
+        bend = leaning + swaying + lag.Value * BendPerLag;
         for (var i = 0; i < turns.Length; i++) turns[i] = TurnOf(build.Parts[i], delay: i * SwingDelay);
     }
 

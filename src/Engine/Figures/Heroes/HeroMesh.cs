@@ -89,7 +89,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var down = row / HairRows;
             var y = hair.PointAt(0, down).Y;
 
-            // 0 where the hair is stiff. Further down the hair is looser.
+            // 0 where the hair is stiff, and 1 where it hangs loose. Its tips can be a little looser still.
             var looseness = Math.Clamp((y - strip.From) / (strip.To - strip.From), 0, 1.2f);
 
             // Stiff hair is tilted with the head. Loose hair takes only a quarter of the tilt, but it also swings.
@@ -120,7 +120,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.JoinGrid(1, HairRows);
     }
 
-    // Each arm has a level at which the pose wants it: behind the trunk (−1), before it (0) or before the head (1).
+    // Each arm has a level at which the pose wants it: behind the trunk (−1), in front of it (0) or in front of the head (1).
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level)

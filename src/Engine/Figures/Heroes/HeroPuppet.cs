@@ -58,7 +58,7 @@ internal sealed class HeroPuppet : Puppet
         FlatMesh.Shared.AddRigid(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
         for (var i = 0; i < ring.Count; i++)
         {
-            // The pieces are spread evenly around the ring. Then each is moved by 9 degrees, and tilted by up to 20 degrees.
+            // Each piece is moved and tilted a little, so that the ring doesn't look too regular.
             var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + ElapsedSeconds * AuraDegreesPerSecond;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);

@@ -10,11 +10,11 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     // Vectors of length 1 at a right angle to the upper and to the lower bone. Both point to the same side of the limb.
     private readonly Vector2 besideUpper = Across(Joint - Root), besideLower = Across(End - Joint);
 
-    private readonly float bone = Vector2.Distance(Root, Joint);
+    private readonly float boneLength = Vector2.Distance(Root, Joint);
 
     /// <summary>Makes a limb between two points, and finds the place of its joint.</summary>
     /// <param name="bend">1 to bend the joint to its usual side, −1 to bend it to the other side.</param>
-    public static Limb Reach(Vector2 root, Vector2 end, RigLayout.Joint shape, float bend)
+    public static Limb Reach(Vector2 root, Vector2 end, RigLayout.LimbShape shape, float bend)
     {
         var distance = MathF.Max(1, Vector2.Distance(root, end));
         var along = (end - root) / distance;
@@ -47,7 +47,6 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
     private static Vector2 Across(Vector2 direction) => Vector2.Normalize(new Vector2(direction.Y, -direction.X));
 
-    // Whether a point at this distance from the middle is on the side to which the limb bends.
     private bool IsOnInnerSide(float distance)
     {
         // Above 0 if the lower bone turns to the side to which besideUpper points.
@@ -65,12 +64,12 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
         // How much of the bone's inner side is visible at this distance from the middle, and how far the point is from the bone's
         // outer end. Both are shares of the bone's length.
-        var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / bone);
+        var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / boneLength);
         var fromEnd = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
 
         // The distance from the middle at which "shown" has fallen to LeastShown. Broader cloth is pressed together to this
         // distance at the fold, and keeps its breadth at the bone's outer end.
-        var broadest = (1 - LeastShown) * bone / tangent;
+        var broadest = (1 - LeastShown) * boneLength / tangent;
         var distanceAtFold = Math.Clamp(distance, -broadest, broadest);
         return end + along * fromEnd + across * float.Lerp(distance, distanceAtFold, Math.Max(0, fromEnd / shown));
     }

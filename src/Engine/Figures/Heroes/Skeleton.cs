@@ -121,16 +121,18 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
     }
 
-    private Limb Arm(RigLayout.Joint joint, float angle, float reach, float bend)
+    private Limb Arm(RigLayout.LimbShape shape, float angle, float reach, float bend)
     {
-        var shoulder = OnTrunk(joint.At);
-        return Limb.Reach(shoulder, shoulder + Rotate(new Vector2(0, joint.Length * reach), -angle), joint, bend);
+        var shoulder = OnTrunk(shape.At);
+        return Limb.Reach(shoulder, shoulder + Rotate(new Vector2(0, shape.Length * reach), -angle), shape, bend);
     }
 
-    private Limb Leg(RigLayout.Joint joint, float forward, float up, float bend)
+    private Limb Leg(RigLayout.LimbShape shape, float forward, float up, float bend)
     {
-        var hip = Hips + Rotate(joint.At - rig.Hips, pose.Radians(HipTurn));
-        var ankle = joint.At + new Vector2(forward, joint.Length - up);
-        return Limb.Reach(hip, ankle, joint, bend);
+        var hip = Hips + Rotate(shape.At - rig.Hips, pose.Radians(HipTurn));
+
+        // Measured from the hip's place in the drawing, so that the feet stay where they are when the hips move.
+        var ankle = shape.At + new Vector2(forward, shape.Length - up);
+        return Limb.Reach(hip, ankle, shape, bend);
     }
 }

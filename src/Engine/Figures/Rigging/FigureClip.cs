@@ -42,15 +42,14 @@ internal sealed class FigureClip : Clip
     {
         for (var field = 0; field < Pose.FieldCount; field++)
             pose[(PoseField)field] = ValueAt(Wrap(time - lags[field]), (PoseField)field);
-
-        var now = Wrap(time);
-        var latest = now >= keys[^1].Time ? keys[^1] : keys[KeyBefore(now)];
-        pose.Choices = latest.Pose.Choices;
+        pose.Choices = LatestKey(Wrap(time)).Pose.Choices;
     }
 
     private static ClipEvent EventOf(JsonNode? entry) => new((float)entry![0]!, (string)entry[1]!);
 
     private float Wrap(float time) => Loop ? time - Length * MathF.Floor(time / Length) : Math.Clamp(time, 0, Length);
+
+    private Key LatestKey(float time) => time >= keys[^1].Time ? keys[^1] : keys[KeyBefore(time)];
 
     // Never the clip's last key, so that another one always follows.
     private int KeyBefore(float time)

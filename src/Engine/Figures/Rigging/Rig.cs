@@ -50,9 +50,9 @@ public sealed class Rig : Asset, IAssetKind<Rig>
 
     public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));
 
-    internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(NameOf(name));
+    internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(ClipNameOf(name));
 
-    internal static string NameOf(string state) => SecondNames.GetValueOrDefault(state, state);
+    internal static string ClipNameOf(string state) => SecondNames.GetValueOrDefault(state, state);
 
     internal Dictionary<string, FigureClip> ClipsFor(Manner manner)
     {

@@ -18,7 +18,7 @@ public sealed record RigLayout(
     Vector2 Neck,
     RigLayout.TrunkShape Trunk,
     RigLayout.HeadShape Head,
-    Dictionary<string, RigLayout.Joint> Limbs,
+    Dictionary<string, RigLayout.LimbShape> Limbs,
     string[] Draw,
     RigLayout.Springs Spring,
     Dictionary<string, JsonArray> Points,
@@ -35,10 +35,11 @@ public sealed record RigLayout(
     /// <param name="Turn">How far the face slides when the pose's turn and nod are 1.</param>
     public sealed record HeadShape(Vector2 Centre, Vector2 Radius, Vector2 Turn);
 
-    /// <summary>A shoulder or a hip, with the limb that begins there.</summary>
+    /// <summary>An arm or a leg.</summary>
+    /// <param name="At">The place of the shoulder or hip.</param>
     /// <param name="Length">The length of the straight limb, to wrist or ankle.</param>
     /// <param name="Bow">The side to which elbow or knee bends, as 1 or −1.</param>
-    public sealed record Joint(Vector2 At, float Length, float Bow);
+    public sealed record LimbShape(Vector2 At, float Length, float Bow);
 
     public sealed record Springs(SpringTuning Hair, SpringTuning Skirt);
 

@@ -59,6 +59,7 @@ public sealed class NovelLibrary(NovelHost host)
         files.Clear();
     }
 
+    // In spite of its name, "csv" also holds a table that is separated by tabs.
     private StringGrid? Table(string name) => Open(name + ".tsv", NovelFileType.Table).csv;
 
     private NovelFile Open(string path, NovelFileType type)
@@ -67,6 +68,8 @@ public sealed class NovelLibrary(NovelHost host)
 
         var file = host.FileOf(path, type);
         files[path] = file;
+
+        // LoadResource asks for the path, although the file knows it already.
         file.LoadResource(file.loadingPath);
         file.texture?.StartDecoding();
         return file;

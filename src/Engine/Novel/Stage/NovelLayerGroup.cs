@@ -3,7 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>All layers of the characters, or all layers of the things. The first layer is the default.</summary>
 public sealed class NovelLayerGroup : Component
 {
-    private static readonly Color Gray = new(0.5f, 0.5f, 0.5f);
+    // Halfway between white, which gives a graphic its own colours, and black, which gives it the ambient light.
+    private static readonly Color HalfLit = new(0.5f, 0.5f, 0.5f);
 
     public List<NovelLayer> Layers { get; set; } = [];
 
@@ -31,7 +32,7 @@ public sealed class NovelLayerGroup : Component
     /// </summary>
     public void ChangeAllColor(NovelLayer? a = null, NovelLayer? b = null)
     {
-        foreach (var layer in Layers) layer.DefaultGraphic?.Color = layer == a || layer == b ? Color.White : Gray;
+        foreach (var layer in Layers) layer.DefaultGraphic?.Color = layer == a || layer == b ? Color.White : HalfLit;
     }
 
     /// <summary>Lets the graphics with this name leave or, without a name, all graphics.</summary>

@@ -30,6 +30,8 @@ public sealed class NovelPlace : Component
             // Steam and rain have a second copy, which comes while the first one disappears.
             if (part.Motion is PictureMotion.Rise or PictureMotion.Pour) Add(part, sprite, phaseAtStart: 0.5f);
         }
+
+        // The sky has no transparent pixels, so it can be drawn faster.
         if (layers is [var sky, ..]) sky.Image.Opaque = true;
         Arrange();
     }

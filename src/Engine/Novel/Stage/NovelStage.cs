@@ -8,7 +8,10 @@ public sealed class NovelStage : Component
 
     [Wired] public SceneObject places = null!;
     [Wired] public NovelLayerGroup characters = null!;
+
+    /// <summary>The things, which are drawn in front of the characters.</summary>
     [Wired] public NovelLayerGroup sprites = null!;
+
     [Wired] public AlphaGroup spotlight = null!;
 
     /// <summary>Darkens the game's own screen, which is the background while a scene has no place.</summary>

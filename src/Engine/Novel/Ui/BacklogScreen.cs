@@ -5,7 +5,7 @@ public sealed class BacklogScreen : Component
 {
     // The template sets these three.
     public NovelPlayer player = null!;
-    public Template? olderRow, newestRow;
+    public Template olderRow = null!, newestRow = null!;
 
     [Wired] public ScrollArea list = null!;
     [Wired] public Text subtitle = null!;
@@ -43,7 +43,7 @@ public sealed class BacklogScreen : Component
 
     private void AddRow(IBacklogPage page)
     {
-        var template = page == Pages[^1] ? newestRow! : olderRow!;
+        var template = page == Pages[^1] ? newestRow : olderRow;
         var row = template.Copy(Rows).Get<BacklogRow>()!;
         row.Show(page, player.Library);
 

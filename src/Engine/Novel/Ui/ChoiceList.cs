@@ -29,6 +29,9 @@ public sealed class ChoiceList : Component
         Hide();
     }
 
+    /// <summary>
+    /// Hides the list. If it still waits for an answer, the routine that runs <see cref="Ask"/> has to be stopped first.
+    /// </summary>
     internal void Hide()
     {
         Tween.KillAllOf(fader);

@@ -54,13 +54,13 @@ public sealed class NovelReader : Component
 
     internal IEnumerable<Wait> Read(NovelLine line)
     {
-        var logged = NewBacklogPage();
+        var backlogPage = NewBacklogPage();
         player.sounds.Speak(line.Voice, line.VoiceVolumeScale);
         player.stage.LookAt(line.Speaker?.Label ?? "");
-        foreach (var (index, page) in line.Pages.Index())
+        foreach (var (index, text) in line.Pages.Index())
         {
-            window.Show(line.Speaker, player.host.Personalise(page));
-            logged.AddLog(line, index);
+            window.Show(line.Speaker, player.host.Personalise(text));
+            backlogPage.AddLog(line, index);
             yield return Wait.For(UntilTurned());
         }
     }

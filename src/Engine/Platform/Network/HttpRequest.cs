@@ -14,17 +14,19 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
     private Stream? body;
     private volatile bool isDone;
 
-    internal HttpRequest(string url, IReadOnlyDictionary<string, string>? headers, double timeout, string? file)
+    internal HttpRequest(string url, IReadOnlyDictionary<string, string>? headers, double longestSilence, string? file)
     {
         Url = url;
         Headers = headers ?? ReadOnlyDictionary<string, string>.Empty;
-        Timeout = TimeSpan.FromSeconds(timeout);
+        LongestSilence = TimeSpan.FromSeconds(longestSilence);
         this.file = file;
     }
 
     public string Url { get; }
     public IReadOnlyDictionary<string, string> Headers { get; }
-    public TimeSpan Timeout { get; }
+
+    /// <summary>After this time without data the request fails.</summary>
+    public TimeSpan LongestSilence { get; }
 
     public bool IsDone => isDone;
 

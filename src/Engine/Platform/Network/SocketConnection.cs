@@ -47,7 +47,7 @@ internal sealed class SocketConnection : ITcpConnection
     /// <summary>Sends bytes. If too many are waiting, because the peer doesn't read them, the connection ends.</summary>
     public void Send(byte[] bytes)
     {
-        // A closed connection takes no more bytes either, but may still send what is in its outbox.
+        // Writing also fails once the connection is closed. Then it isn't cut off here, since it may still be sending its outbox.
         if (!outbox.Writer.TryWrite(bytes) && finalState is null) ending.Cancel();
     }
 

@@ -20,7 +20,7 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
 
     public void Fetch(HttpRequest request, IHttpReceiver receiver) => Task.Run(async () =>
     {
-        // Cancelled when no data has come for the request's time-out, or when the request or the host has ended.
+        // Cancelled when no data has come for the request's longest silence, or when the request or the host has ended.
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(hostEnded.Token, receiver.Ended);
         try
         {
@@ -29,7 +29,7 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
         catch (Exception) when (silence.IsCancellationRequested)
         {
             // If the request has ended, it ignores this call.
-            receiver.Fail(HttpFailure.TimedOut, $"No data for {request.Timeout.TotalSeconds} s.");
+            receiver.Fail(HttpFailure.TimedOut, $"No data for {request.LongestSilence.TotalSeconds} s.");
         }
         catch (Exception error)
         {
@@ -51,7 +51,7 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
         using var message = new HttpRequestMessage(HttpMethod.Get, address);
         foreach (var (name, value) in request.Headers) message.Headers.Add(name, value);
 
-        silence.CancelAfter(request.Timeout);
+        silence.CancelAfter(request.LongestSilence);
         var client = address.IsLoopback ? direct : proxied;
         using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token);
         receiver.Begin((int)response.StatusCode, response.Content.Headers.ContentLength);
@@ -64,7 +64,7 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
             if (length == 0) break;
 
             receiver.Write(piece.Memory[..length]);
-            silence.CancelAfter(request.Timeout);
+            silence.CancelAfter(request.LongestSilence);
         }
 
         receiver.End();

@@ -15,12 +15,8 @@ internal sealed class PictureSet(string owner)
         [.. textures, PackedAsset.Text($"{StoryFiles.Folder}Pictures/{owner}", table.ToString())];
 
     /// <summary>A sprite that lies on no sheet, but holds its own drawing.</summary>
-    public static PackedAsset Sprite(string path, VectorPicture picture)
-    {
-        // The sprite shows the whole texture, wherever on its canvas the picture was drawn.
-        var place = picture.Bounds with { X = 0, Y = 0 };
-        return PackedAsset.Json(path + Engine.Sprite.Extension, SpriteEntry.Of(picture) with { Place = place });
-    }
+    public static PackedAsset Sprite(string path, VectorPicture picture) =>
+        PackedAsset.Json(path + Engine.Sprite.Extension, SpriteEntry.Of(picture));
 
     /// <summary>Adds a picture as a vector drawing, which the game paints.</summary>
     /// <param name="name">
