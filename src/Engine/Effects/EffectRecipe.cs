@@ -49,7 +49,7 @@ public sealed record EffectRecipe(
     /// <param name="Fade">The shares of a piece's life in which it fades in and out.</param>
     /// <param name="Flat">The piece lies on the floor instead of standing upright.</param>
     /// <param name="Behind">The piece is drawn behind a figure that stands within the effect.</param>
-    /// <param name="Mirror">The piece is mirrored after it was turned: its left side is on the right, and it leans the other way.</param>
+    /// <param name="Mirror">The piece is mirrored after it was turned, so it also leans the other way.</param>
     /// <param name="Trail">The pieces stay where they were born while the effect moves on.</param>
     /// <param name="Orbit">The radii of an ellipse on which the pieces circle, evenly spread.</param>
     public sealed record Emitter(

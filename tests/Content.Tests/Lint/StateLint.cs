@@ -36,7 +36,7 @@ public sealed class StateLint : ContentLint
         return type.GetFields(Instances).Any(field => !field.IsInitOnly || IsGrowing(field.FieldType));
     }
 
-    // Whether the type is the game's own. The engine's don't count: its shared looks and meshes are for all games.
+    // Whether the type is the game's own. The engine's don't count: its shared looks are for all games.
     private static bool IsOurs(Type type) =>
         type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true && type.Assembly != typeof(Host).Assembly;
 

@@ -15,6 +15,16 @@ public sealed class EffectAndStageTests : StageTest
     }
 
     [Fact]
+    public void TwoGamesCanDrawAtTheSameTime()
+    {
+        var mesh = FlatMesh.Shared;
+        using var turn = Engine.Host.Interlude();
+        using var otherGame = new HeadlessHost();
+
+        Assert.NotSame(mesh, FlatMesh.Shared);
+    }
+
+    [Fact]
     public void ATrailStaysWhereItWasBorn()
     {
         var shot = NewEffect("shot");
