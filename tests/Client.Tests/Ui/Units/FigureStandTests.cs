@@ -11,6 +11,7 @@ public sealed class FigureStandTests : DrawnTest
         List<string> besideMiddle = [];
         foreach (var unit in MasterDataManage.All<MUnit>().DistinctBy(unit => unit.structureData?.path))
         {
+            stand.Show(null); // Otherwise the last figure stays until this one has been painted.
             stand.Show(unit.structureData);
             Host.Run(0.1);
             var head = stand.Owner.GetInTree<Figure>()!.Point("head");
