@@ -67,7 +67,7 @@ internal sealed partial class GameSettings
 
     public ServiceConfiguration Service { get; }
 
-    public bool PointsToLocalServer => Service.Production.Web.IsLoopback;
+    public bool PointsToLocalServer => Service.Production.ResourceServer.IsLoopback;
 
     public ServerSettings Server => new(Service, Path.Combine(ContentFolder, "server"), Path.Combine(DataFolder, "server"))
     {

@@ -240,8 +240,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
 
         // The client takes a new configuration object as a sign that the server has moved. So one is made only for a new port.
-        if (note.Port == settings.Service.Production.Web.Port) Service = settings.Service;
-        else if (note.Port != Service.Production.Web.Port) Service = settings.Service.MovedTo(note.Port);
+        if (note.Port == settings.Service.Production.ResourceServer.Port) Service = settings.Service;
+        else if (note.Port != Service.Production.ResourceServer.Port) Service = settings.Service.MovedTo(note.Port);
         Trouble = ServerTrouble.None;
         IsFound = true;
         return true;
@@ -280,7 +280,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         List<string> arguments = [typeof(LocalServer).Assembly.Location, .. settings.ServerArguments];
 
         // A new server takes the ports of the server before it. If the player has given a --port too, the last --port counts.
-        if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.Web.Port}"]);
+        if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.ResourceServer.Port}"]);
         return new ProcessStartInfo(Runtime, arguments)
         {
             RedirectStandardInput = true,

@@ -37,7 +37,7 @@ internal static class ServerProgram
         AnnounceMaintenance();
         using var watching = settings.Watch(AnnounceMaintenance);
         await host.StartAsync();
-        log.LogInformation("Listening on {Address}", host.Addresses.Web);
+        log.LogInformation("Listening on {Address}", host.Addresses.ResourceServer);
         await host.WaitForShutdownAsync(settings.Server.IsAttended ? WhenUnneeded(host.Server) : CancellationToken.None);
         return 0;
 

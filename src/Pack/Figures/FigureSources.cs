@@ -33,16 +33,16 @@ public sealed class FigureSources(ContentTree content)
 
     public string Svg(string folder, string name) => content.ReadText($"{folder}/{name}.svg");
 
-    public string Elements(string folder, string name) => Recorder.Inside(Svg(folder, name));
+    public string SvgElements(string folder, string name) => Recorder.Inside(Svg(folder, name));
 
     /// <summary>A sprite for effects, drawn in a square of 128.</summary>
     /// <param name="name">The name of one of the effects' own drawings, or "props/NAME" or "icon/NAME".</param>
     public VectorPicture FxPiece(string name) => Recorder.Piece(name.Split('/') switch
     {
-        ["props", var prop] => Elements(Props, prop),
+        ["props", var prop] => SvgElements(Props, prop),
 
         // Icons are drawn in a square of 48.
-        ["icon", var icon] => $"""<g transform="scale(2.667)">{Elements(Icons, icon)}</g>""",
-        _ => Elements(Fx, name),
+        ["icon", var icon] => $"""<g transform="scale(2.667)">{SvgElements(Icons, icon)}</g>""",
+        _ => SvgElements(Fx, name),
     });
 }

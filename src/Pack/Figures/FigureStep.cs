@@ -72,7 +72,7 @@ public sealed class FigureStep : PackStep
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
         VectorPicture? rays = null;
         if (recipe.Form == "awakened")
-            rays = Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""");
+            rays = Recorder.Piece($"""<g opacity=".55">{sources.SvgElements(FigureSources.Fx, "rays")}</g>""");
 
         var sheet = new HeroCutter(sources, recipe).Cut();
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom, rays, sheet.Crown);

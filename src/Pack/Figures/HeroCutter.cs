@@ -124,7 +124,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 
     private Vector2 Point(string name) => rig[name].Deserialize<Vector2>(ArtJson.Options);
 
-    private string RigPart(string name) => sources.Elements(FigureSources.Rig, name);
+    private string RigPart(string name) => sources.SvgElements(FigureSources.Rig, name);
 
     private void Add(string name, string elements)
     {

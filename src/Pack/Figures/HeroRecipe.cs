@@ -98,7 +98,7 @@ public sealed class HeroRecipe
     /// <summary>
     /// The SVG elements of one of the units' drawings. They have key colours, which the <see cref="Palette"/> has yet to replace.
     /// </summary>
-    public string Part(string name) => sources.Elements(FigureSources.Units, name);
+    public string Part(string name) => sources.SvgElements(FigureSources.Units, name);
 
     /// <summary>The SVG elements that the accessories on a bone add to a layer.</summary>
     /// <param name="layer">

@@ -5,7 +5,8 @@ public static class MasterTables
 {
     public const string HandWrittenFolder = "Tables";
 
-    // The only table written by hand in which several rows have the same first cell: the box that holds their treasures.
+    // In all other tables that are written by hand, each row has a first cell of its own. Here a row is a treasure, and begins
+    // with the number of its box.
     private const string TreasureBoxes = $"{HandWrittenFolder}/Server/treasure_boxes.csv";
 
     /// <summary>The CSV text of each table by its name, such as "Unit/m_unit".</summary>
@@ -25,7 +26,7 @@ public static class MasterTables
             .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)));
         var derived = Derive(world).Select(table => (table.Name, Text: table.ToCsv()));
         var tables = handWritten.Concat(derived).ToDictionary();
-        tables[VoiceCues.Table] += VoiceCues.Of(content);
+        tables[VoiceCues.Table] += VoiceCues.RowsOf(content);
         return tables;
     }
 

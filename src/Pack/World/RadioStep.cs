@@ -46,7 +46,6 @@ public sealed class RadioStep : PackStep
 
     private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Place = PackedAsset.Served };
 
-    // The lists are named COUNTRY_GENRE, with the number of the genre.
     private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
     {
         var byStyle = tracks.ToLookup(StyleOf);

@@ -16,15 +16,18 @@ internal static class VoiceCues
     // The lines that tables name: a unit's sign, the name of its skill, and its greeting.
     private static readonly string[] Lines = ["sign", "skill", "greeting"];
 
-    /// <summary>The rows as CSV text. A cue has a name such as "minamo-skill".</summary>
-    public static string Of(ContentTree content)
+    /// <summary>The name of the cue for a voice's line, such as "minamo-skill".</summary>
+    public static string NameOf(string speaker, string line) => $"{speaker}-{line}";
+
+    /// <summary>The rows as CSV text.</summary>
+    public static string RowsOf(ContentTree content)
     {
         var files = Lines.SelectMany(line => content.Files(Voices, line + ".ogg"));
         return string.Concat(files.Select((file, place) =>
         {
             var speaker = ResourcePaths.NameOf(ResourcePaths.FolderOf(file));
             var line = Path.GetFileNameWithoutExtension(file);
-            return $"{FirstId + place},{speaker}-{line},{speaker}/{line},{PlaySettings}\n";
+            return $"{FirstId + place},{NameOf(speaker, line)},{speaker}/{line},{PlaySettings}\n";
         }));
     }
 }

@@ -28,13 +28,13 @@ public sealed record ServiceAddresses
     public required string WebViewUrl { get; init; }
 
     [JsonIgnore]
-    public Uri Web => new(ResourcesUrlHead);
+    public Uri ResourceServer => new(ResourcesUrlHead);
 
     [JsonIgnore]
     public IEnumerable<ServiceItem> Connections => [ServiceIp, Main, Chat, Pvp];
 
     [JsonIgnore]
-    public IEnumerable<int> Ports => Connections.Select(item => item.port).Append(Web.Port).Distinct();
+    public IEnumerable<int> Ports => Connections.Select(item => item.port).Append(ResourceServer.Port).Distinct();
 
     /// <summary>The same servers with HTTP on <paramref name="port"/> and the four connections on the ports after it.</summary>
     public ServiceAddresses MovedTo(int port)

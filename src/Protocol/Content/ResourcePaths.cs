@@ -22,7 +22,6 @@ public static class ResourcePaths
     public static string OnDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 
-    /// <summary>The reverse of <see cref="OnDisk"/>.</summary>
     public static string FromDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
 

@@ -29,6 +29,7 @@ public sealed class FrameCodec : IDisposable
     /// <exception cref="WireException">The text does not fit a frame.</exception>
     public byte[] Encode(string text)
     {
+        // This replaces invalid characters, such as half of an emoji. So the other side can always decode the text.
         var plain = Encoding.UTF8.GetBytes(text);
         var packed = Deflate(plain);
         var length = cipher.GetCiphertextLengthEcb(packed.Count, PaddingMode.PKCS7);

@@ -13,8 +13,8 @@ public static class ApiInfoCode
     public const string CODE_081 = "081"; // No such take-over code.
     public const string CODE_082 = "082"; // The take-over password is wrong.
     public const string CODE_083 = "083"; // This profile has issued the take-over code itself, and has the account already.
-    public const string HandoverExpired = "084";
-    public const string HandoverOver = "085"; // The take-over code no longer works, because the account has moved already.
+    public const string TakeOverCodeExpired = "084";
+    public const string TakeOverCodeVoid = "085"; // The account has moved already.
     public const string CODE_088 = "088"; // No request has this result.
     public const string UnknownAccount = "097"; // This server has never had the account, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.

@@ -44,10 +44,18 @@ public static partial class ApiPaths
     public const string GET_CHANGE_MOBILE_LEADCODE = "/player/getLeadCode";
     public const string CREATE_CHANGE_MOBILE_LEADCODE = "/player/createLeadCode";
     public const string DEVICE_CHANGE_VERIFY = "/player/deviceChangeVerify";
+
+    // Stores how far the player is in the tutorial.
     public const string SET_TUTOTIAL_STEP_VALUE = "/player/updateTutorialStep";
+
+    // Stores which explanations the player has seen.
     public const string SET_TUTORIAL_INFO_VALUE = "/player/updateTutorialInfo";
+
     public const string GET_TUTORIAL_JSON = "/player/queryBeginnerQuest";
+
+    // Stores which guides to single features the player has finished.
     public const string SET_TUTORIAL_FRIENDLY_STEP = "/player/updateGuideStep";
+
     public const string RaidEnentBuyRaidEn = "/player/fillRaidBossEn";
     public const string PVP_CHOOSE_CAMP = "/player/choiceCamp";
 

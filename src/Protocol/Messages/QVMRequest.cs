@@ -23,6 +23,8 @@ public sealed class QVMRequest
     public QVMDataType DataType { get; set; } = QVMDataType.TEXT;
     public string Version { get; set; } = "";
     public QVMMode Mode { get; set; } = QVMMode.RELEASE;
+
+    /// <summary>The name of the client's operating system.</summary>
     public string Client { get; set; } = "";
 
     /// <inheritdoc cref="EnableKeepAlive"/>

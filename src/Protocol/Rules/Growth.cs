@@ -6,7 +6,7 @@ public static class Growth
     /// <summary>How many more units the player's box can hold after each ticket that enlarges it.</summary>
     public const int UnitPlacesPerTicket = 5;
 
-    /// <summary>The most units that can be fed to another one at once.</summary>
+    /// <summary>The most units that can be used up at once to train another one.</summary>
     public const int MostMaterials = 8;
 
     private const int GoldPerStar = 50_000;
@@ -24,17 +24,17 @@ public static class Growth
 
     public static int Stat(int atFirstLevel, int perLevel, int level) => atFirstLevel + perLevel * (level - 1);
 
-    /// <summary>The experience that a unit gives when it is fed to another.</summary>
+    /// <summary>The experience that a unit gives as a material, when another one is trained.</summary>
     public static int MaterialExp(int level, int expPerLevel) => level * expPerLevel;
 
     /// <summary>The experience that a unit gains from a material. It is more if both have the same element.</summary>
-    public static int FoodWorth(int materialExp, bool isSameElement) => isSameElement ? HalfAgain(materialExp) : materialExp;
+    public static int ExpFromMaterial(int materialExp, bool isSameElement) => isSameElement ? HalfAgain(materialExp) : materialExp;
 
-    /// <summary>The experience that a unit gains from its materials when the enhancement is a great success.</summary>
+    /// <summary>The experience that a unit gains from its materials when its training is a great success.</summary>
     public static int Lucky(int experience) => HalfAgain(experience);
 
-    /// <summary>The gold for the enhancement of a unit.</summary>
-    /// <param name="materials">How many units are fed to it.</param>
+    /// <summary>The gold for training a unit.</summary>
+    /// <param name="materials">How many units are used up for it.</param>
     public static int TrainingCost(int level, int costPerLevel, int materials) => level * costPerLevel * materials;
 
     /// <summary>The gold for an evolution or an awakening.</summary>

@@ -43,12 +43,14 @@ public static class CellRules
         public T Member<T>(int column) where T : struct, Enum =>
             Enum.TryParse(row[column], out T value) ? value : throw row.Broken(column, $"a {typeof(T).Name}");
 
-        public string Lines(int column) => row[column].Replace("\\n", "\n");
+        public string MultilineText(int column) => row[column].Replace("\\n", "\n");
 
         /// <summary>The cell's items, which are separated by commas. An empty cell is one empty item.</summary>
         public string[] List(int column) => row[column].Split(',');
 
-        /// <summary>The cell's pairs, which are written as key^value and separated by commas.</summary>
+        /// <summary>
+        /// The cell's pairs, which are written as key^value and separated by commas. Whatever follows a second ^ is ignored.
+        /// </summary>
         public Dictionary<string, string> Pairs(int column)
         {
             var pairs = new Dictionary<string, string>();

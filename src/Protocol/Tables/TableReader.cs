@@ -84,6 +84,7 @@ public sealed class TableReader : IDisposable
     {
         for (int column = 0; column < headers.Length; column++)
         {
+            // A table that is read by position needs no names for its columns.
             if (string.IsNullOrWhiteSpace(headers[column])) headers[column] = $"Column{column}";
             if (!columns.TryAdd(headers[column], column))
                 throw Error($"CSV Repeat Column :{headers[column]}");

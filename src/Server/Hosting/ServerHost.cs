@@ -39,7 +39,7 @@ public sealed class ServerHost : IAsyncDisposable
             folderLock = FolderLock.Take(settings.DataFolder, Patience)
                 ?? throw new ServerTroubleException(ServerTrouble.FolderInUse, $"Another server has {settings.DataFolder} open.");
             ports = new ServerPorts(settings.Service);
-            note = ServerNote.Leave(settings.DataFolder, Addresses.Web.Port);
+            note = ServerNote.Leave(settings.DataFolder, Addresses.ResourceServer.Port);
             Server = new GameServer(settings with { Service = ports.Service }, TimeProvider.System, log);
             application = Build(settings);
         }
@@ -109,7 +109,7 @@ public sealed class ServerHost : IAsyncDisposable
     {
         foreach (var port in Addresses.Connections.Select(item => item.port).Distinct())
             kestrel.Listen(IPAddress.Loopback, port, listen => listen.UseConnectionHandler<GameConnectionHandler>());
-        kestrel.Listen(IPAddress.Loopback, Addresses.Web.Port);
+        kestrel.Listen(IPAddress.Loopback, Addresses.ResourceServer.Port);
     }
 
     private async Task KeepTicking()

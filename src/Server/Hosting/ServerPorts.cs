@@ -20,7 +20,7 @@ internal sealed class ServerPorts : IDisposable
             Service = next <= ServiceAddresses.MaxFirstPort
                 ? configured.MovedTo(next)
                 : throw new ServerTroubleException(
-                    ServerTrouble.NoPort, $"No ports are free from {configured.Production.Web.Port} on.");
+                    ServerTrouble.NoPort, $"No ports are free from {configured.Production.ResourceServer.Port} on.");
         }
     }
 

@@ -53,8 +53,8 @@ public sealed class Promises
     public string AnswerTo(PaperTicket ticket, Profile asker, AccountKey? played, DateTimeOffset now)
     {
         var isTakenByAnother = ticket.Taker is not null && ticket.Taker != asker;
-        if (ticket.IsOver || isTakenByAnother) return ApiInfoCode.HandoverOver;
-        if (ticket.Taker is null && now >= ticket.ValidUntil) return ApiInfoCode.HandoverExpired;
+        if (ticket.IsOver || isTakenByAnother) return ApiInfoCode.TakeOverCodeVoid;
+        if (ticket.Taker is null && now >= ticket.ValidUntil) return ApiInfoCode.TakeOverCodeExpired;
         return ticket.Issuer == played ? ApiInfoCode.CODE_083 : ApiInfoCode.SUCCESS;
     }
 

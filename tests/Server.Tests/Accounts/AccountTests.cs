@@ -126,7 +126,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(AccountMoved, sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
         Assert.Equal(UnknownAccount, new BareClient(server).LogIn(sora.PlayerId, "another store's code").Code);
         Assert.Equal(UnknownAccount, new BareClient(server).LogIn(sora.PlayerId + 1, sora.AccountCode).Code);
-        Assert.Equal(HandoverOver, Verify(code, "ひみつのことば", device: "third").Code);
+        Assert.Equal(TakeOverCodeVoid, Verify(code, "ひみつのことば", device: "third").Code);
         Assert.Equal(SUCCESS, new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
     }
 
@@ -140,7 +140,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(WrongPassword, Verify(code, "guess").Code);
         var newCode = (string)Verify(code, "pass").Answer["verifyInfo"]!["verificationCode"]!;
         Assert.Equal(SUCCESS, new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
-        Assert.Equal(HandoverOver, Verify(code, "pass").Code);
+        Assert.Equal(TakeOverCodeVoid, Verify(code, "pass").Code);
     }
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(OwnHandover, Verify(code, "pass", asker: sora).Code);
         Assert.Equal(OwnHandover, Verify(code, "pass", verificationCode: sora.AccountCode).Code);
         server.Now = server.Now.AddDays(7);
-        Assert.Equal(HandoverExpired, Verify(code, "pass").Code);
+        Assert.Equal(TakeOverCodeExpired, Verify(code, "pass").Code);
         Assert.Null(sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]);
     }
 
@@ -179,8 +179,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(code, (string)sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!["leadCode"]!);
 
         Assert.Equal(SUCCESS, Verify(others, "word", asker: sora).Code);
-        Assert.Equal(HandoverOver, Verify(code, "pass").Code);
-        Assert.Equal(HandoverOver, Verify(others, "word", device: "third").Code);
+        Assert.Equal(TakeOverCodeVoid, Verify(code, "pass").Code);
+        Assert.Equal(TakeOverCodeVoid, Verify(others, "word", device: "third").Code);
         Assert.Equal(AccountMoved, new BareClient(server).LogIn(second.PlayerId, second.AccountCode).Code);
     }
 

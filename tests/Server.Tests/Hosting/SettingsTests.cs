@@ -46,7 +46,7 @@ public sealed class SettingsTests : IDisposable
     {
         Write("""{ "port": "29600", "profile": "yuki", }""");
         var settings = Read("--port=29700", "--port", "29800");
-        Assert.Equal((29800, "yuki"), (settings.Service.Production.Web.Port, Path.GetFileName(settings.ProfileFolder)));
+        Assert.Equal((29800, "yuki"), (settings.Service.Production.ResourceServer.Port, Path.GetFileName(settings.ProfileFolder)));
     }
 
     [Fact]

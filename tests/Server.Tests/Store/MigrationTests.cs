@@ -177,7 +177,7 @@ public sealed class MigrationTests() : ServerTest
 
         Server.Start();
 
-        Assert.Equal(isTaken ? HandoverOver : SUCCESS, TakeOver("another", isCheckOnly: true));
+        Assert.Equal(isTaken ? TakeOverCodeVoid : SUCCESS, TakeOver("another", isCheckOnly: true));
         Assert.Equal(SUCCESS, TakeOver("taker", isCheckOnly: true));
         foreach (var code in (string[])[Sora.AccountCode, OfferedBySns])
             Assert.Equal(SUCCESS, new BareClient(Server).LogIn(Sora.PlayerId, code).Code);

@@ -15,7 +15,7 @@ public sealed class MResourceType : MDataCache
     public override void Decode(TableReader row)
     {
         id = row.Int(0);
-        description = row.Lines(1);
+        description = row.MultilineText(1);
         imageResourceName = row[2];
         name = row[3];
         cacheKey = id;

@@ -29,7 +29,7 @@ public sealed class MDiscontShop : MDataCache
     {
         id = row.OptionalInt(0);
         name = row[1];
-        description = row.Lines(2);
+        description = row.MultilineText(2);
         image_resource_name = row[3];
         price = row.OptionalInt(4);
         m_resource_type_id_product = row.OptionalInt(5);

@@ -66,5 +66,5 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
         };
     }
 
-    private string Drawing(string name) => sources.Elements("Figures", name);
+    private string Drawing(string name) => sources.SvgElements("Figures", name);
 }

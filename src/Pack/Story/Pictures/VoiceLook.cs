@@ -11,7 +11,7 @@ internal sealed class VoiceLook(FigureSources sources) : Look
     public override string Fingerprint => "";
     public override Placing OnStage => throw new NotSupportedException("Who is only heard never stands in a scene.");
     public override (Vector2 Point, float Zoom) FaceView => (new Vector2(300, 600), 0.62f);
-    public override string Body => sources.Elements(Script.Folder, Radio);
+    public override string Body => sources.SvgElements(Script.Folder, Radio);
     public override Rect FaceFrame => new(0, 0, 600, 900);
 
     public override string Face(Expression expression, PictureMotion variant = PictureMotion.None) => "";

@@ -26,7 +26,6 @@ public sealed class IconStep : PackStep
         return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path))
             .Select(atlas => Job(content, atlas.Key, [.. atlas]));
 
-        // Returns the icons of a row, unless one of their drawings is missing.
         ComposedIcon[] Checked(SourceRow row, params ComposedIcon[] rowsIcons)
         {
             var files = rowsIcons.SelectMany(icon => icon.Layers).Select(layer => layer.File);
@@ -41,6 +40,8 @@ public sealed class IconStep : PackStep
         return new PackJob(
             atlas + " icons",
             files,
+
+            // ArtStep also makes sheets for some of these atlases. Theirs begin with "art".
             () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), sheetPrefix: "composed"))
         {
             OtherInputs = JsonSerializer.Serialize(icons),

@@ -25,7 +25,7 @@ internal static class SkillIcons
         .. MedalsOf("union", UnionColour, "fx/bolt"),
     ];
 
-    /// <param name="sign">"burst" for the element's own sign, or the name of a sign that all elements share.</param>
+    /// <param name="sign">"burst" for the sign of the element's strong attacks, or a sign that all elements share.</param>
     public static string Name(Element element, string sign) => $"{element.Key()}-{sign}";
 
     public static string UnionName(string sign) => $"union-{sign}";

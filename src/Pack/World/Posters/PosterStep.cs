@@ -28,6 +28,7 @@ public sealed class PosterStep : PackStep
         return new PackJob(atlas + " posters", sources, () =>
             Atlas.Pack(atlas, posters.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
         {
+            // A poster's own text doesn't tell what its unit looks like.
             OtherInputs = string.Concat(posters.Select(poster => poster + poster.Unit.Fingerprint)),
         };
     }

@@ -16,9 +16,9 @@ internal static class ChapterTable
     {
         var table = new DerivedTable("Quest/m_chapter");
         foreach (var chapter in world["chapters"])
-            Add(chapter, chapter.Int("chapter"), DistrictType, chapter["mood"], chapter["district"]);
+            Add(chapter, chapter.Int("chapter"), DistrictType, description: chapter["mood"], picture: chapter["district"]);
         foreach (var place in world["entrances"])
-            Add(place, place.Int("id"), place.Int("type"), place["description"], place["picture"]);
+            Add(place, place.Int("id"), place.Int("type"), description: place["description"], picture: place["picture"]);
         return table;
 
         void Add(SourceRow place, int id, int type, string description, string picture) => table.Add(new

@@ -78,11 +78,13 @@ internal sealed class EnemyTables
         var kind = KindOf(enemy, enemy["enemy"]);
         var stats = new Stats(enemy.Int("hp"), Attack: 30, Magic: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
         var onlyOrdinaryAttack = new Repertoire([repertoires[kind].ActiveIds[0]], PassiveId: null, Weights);
-        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyOrdinaryAttack, picksAtRandom: false);
+
+        // These enemies always attack the best target. All others often aim at random.
+        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyOrdinaryAttack, aimsAtRandom: false);
     }
 
     private void AddEnemy(
-        int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool picksAtRandom = true)
+        int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool aimsAtRandom = true)
     {
         // The name of a sub-boss begins with "big" (大きな). Soloists have names of their own, which stay as they are.
         var isSubBoss = rank == EnemyRank.SubBoss;
@@ -99,7 +101,7 @@ internal sealed class EnemyTables
                 m_unit_structure_list_id = structures.Register(figure, isSubBoss ? SubBossZoom : kind.Number("zoom")),
             },
             StructureTable.Points,
-            new { image_resource_name = figure, m_hit = Curves.Hit, is_random_ai = picksAtRandom },
+            new { image_resource_name = figure, m_hit = Curves.Hit, is_random_ai = aimsAtRandom },
             repertoire.WeightColumns);
     }
 
@@ -157,7 +159,7 @@ internal sealed class EnemyTables
     {
         var idForPassive = 60_000 + numberInIds * 10;
         var firstActiveId = idForPassive + 1;
-        var user = new SkillUser(element, UsesMagic: false, $"{VoiceFolder(kind)}-skill");
+        var user = new SkillUser(element, UsesMagic: false, VoiceCues.NameOf(VoiceFolder(kind), "skill"));
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 

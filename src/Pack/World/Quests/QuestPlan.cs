@@ -22,7 +22,7 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     /// <summary>The kinds of enemies that appear. A kind that is listed twice appears twice as often.</summary>
     public required List<SourceRow> Enemies { get; init; }
 
-    /// <summary>How many enemies there are in a wave: see <see cref="Curves.Crowd"/>.</summary>
+    /// <summary>How many enemies there are in the first wave, and how many at most in any wave.</summary>
     public required (int First, int Most) Crowd { get; init; }
 
     /// <summary>The row of lights.csv in whose light the quest is fought, or null for plain light.</summary>

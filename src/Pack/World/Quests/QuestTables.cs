@@ -240,6 +240,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private object Staging(QuestPlan quest) => new
     {
         novra_pre_battle = script.LabelOrNone($"{quest.Id}_before"), novra_first_start_top = "", novra_first_start_bottom = "",
+
+        // This scene is played at the beginning of the last wave, after its title.
         novra_last_end_top = script.LabelOrNone($"{quest.Id}_boss"), novra_last_end_bottom = "",
         novra_win = script.LabelOrNone($"{quest.Id}_win"),
         color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",

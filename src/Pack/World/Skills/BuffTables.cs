@@ -92,7 +92,7 @@ internal sealed class BuffTables
                 condition_value = effect.OnlyElement,
                 is_cumulative = IsLengthened(effect, kind),
 
-                // A new effect with a time takes the place of an earlier one of the same category.
+                // A new effect with a time takes the place of an earlier one of the same category, unless it lengthens that one.
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
             RefusedBuffs(effect, source),

@@ -13,6 +13,8 @@ internal sealed partial class DiscTable
     // The genres that the units' own discs have, by their ids in m_disc_system.
     private const int Rock = 1, Ballad = 2, Pop = 3, Blues = 4, Lounge = 10;
 
+    private const string GenreNameColumn = "memo";
+
     private const int GoldPerStar = 300;
 
     // The character in a disc's description that separates what the disc does from its story.
@@ -35,7 +37,7 @@ internal sealed partial class DiscTable
         };
         foreach (var disc in world["discs"])
         {
-            var genre = disc.FindIn(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
+            var genre = disc.FindIn(world.Table("Master/m_disc_system"), GenreNameColumn, disc["genre"]);
 
             // A remix strengthens linked (つながった) skills. If its genre allows only some kinds of skills, the text also names these
             // kinds.
@@ -138,6 +140,5 @@ internal sealed partial class DiscTable
         + "|に(?<element>.)属性を追加|に「(?<effect>[^。]+)」を追加)$")]
     private static partial Regex RemixText();
 
-    // What a disc does, as the table's columns say it.
     private sealed record Work(int Type, int SkillId, int Value = 0, int ValueType = 0, int Target = 0);
 }

@@ -6,11 +6,13 @@ namespace Yorunami.Pack;
 /// </param>
 public sealed record EffectKind(SourceRow Source, int Category)
 {
+    private const int MoreThanAnyCategory = 1000;
+
     /// <summary>
     /// The effect's category if a passive skill has laid it for a whole wave. If this were the usual category, a short effect of
     /// another skill would replace the lasting one.
     /// </summary>
-    public int LastingCategory => Category + 1000;
+    public int LastingCategory => Category + MoreThanAnyCategory;
 
     public string Word => Source["word"];
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Pack;
 
 /// <param name="EffectList">The id of the skill's effects in m_effect_list.</param>
-/// <param name="Glyph">The name of the sign on the skill's icon.</param>
-public sealed record SkillLook(int EffectList, string Clip, string Glyph, int ShakeMilliseconds = 0)
+/// <param name="Sign">The name of the sign on the skill's icon.</param>
+public sealed record SkillLook(int EffectList, string Clip, string Sign, int ShakeMilliseconds = 0)
 {
     // Ids of m_effect_list. For a blow and a burst, the number of the element is added.
     private const int Blows = 20100, Shot = 20200, Bursts = 20300, UnionAttack = 20501;

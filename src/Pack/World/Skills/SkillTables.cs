@@ -29,7 +29,7 @@ internal sealed class SkillTables(BuffTables buffs)
     public void AddActive(int id, string name, SkillPlan plan, SkillUser user, SkillUse use)
     {
         var look = SkillLook.Of(plan, user, use.IsOrdinary);
-        var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Glyph);
+        var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Sign);
         var buffIds = plan.EffectsOnTargets.Select(effect => buffs.RegisterTimed(effect, plan.Source)).ToList();
         var usesMagic = user.UsesMagic || plan.Kind == SkillKind.Healing;
         var isFinale = use.FinaleHpPercent > 0;
@@ -97,6 +97,7 @@ internal sealed class SkillTables(BuffTables buffs)
         AddFurtherBuffs(buffIds);
     }
 
+    // These rows need no chance: that of the first row holds for all buffs together.
     private void AddFurtherBuffs(List<int> buffIds)
     {
         foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });

@@ -48,7 +48,7 @@ internal static class UnionTables
             m_attach_buff_id = buffIds.FirstOrDefault(), m_attach_buff_rate = 100, m_is_mutex = 0, sound = "",
             cost_point = union.Int("cost"), skill_type = plan.Kind, skill_factor = plan.Factor,
             depend_value = plan.Kind == SkillKind.Healing ? SkillTables.FromMagic : SkillTables.FromAttack,
-            image_resource_name = SkillIcons.UnionName(look.Glyph), action_attack = look.Clip,
+            image_resource_name = SkillIcons.UnionName(look.Sign), action_attack = look.Clip,
             attack_jitter_time = look.ShakeMilliseconds,
         });
 

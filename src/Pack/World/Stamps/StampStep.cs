@@ -51,7 +51,7 @@ public sealed class StampStep : PackStep
             Write(canvas, row["word"], SKColor.Parse(row["colour"]));
         });
 
-        string? Feature(string column) => row[column] == "" ? null : figures.Elements("Figures", row[column]);
+        string? Feature(string column) => row[column] == "" ? null : figures.SvgElements("Figures", row[column]);
     }
 
     private static void Write(SKCanvas canvas, string word, SKColor colour)

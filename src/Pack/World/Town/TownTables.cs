@@ -10,6 +10,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 {
     private const int FirstPersonId = 50001;
     private const string Female = "1", Male = "2";
+    private const string EasyGoing = "1", Keen = "2", ForBeginners = "3";
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
 
@@ -90,7 +91,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             name = guild["name"],
             master = IdOf(guild.FindIn(members, "name", guild["master"])),
             icon = guild["icon"],
-            style = OneOf(guild, "style", "1", "2", "3"),
+            style = OneOf(guild, "style", EasyGoing, Keen, ForBeginners),
             needs_approval = OneOf(guild, "joining", "auto", "approval") == "approval",
             places = guild.Int("places"),
 

@@ -80,6 +80,9 @@ internal static class GachaTables
         };
     }
 
-    private static object Details(SourceRow gacha) =>
-        new { web_page_url = "pages/rates.html", is_show_limit_time = false, multiple_flg = gacha.Int("ten") };
+    private static object Details(SourceRow gacha)
+    {
+        var offersTenDraws = gacha.Int("ten");
+        return new { web_page_url = "pages/rates.html", is_show_limit_time = false, multiple_flg = offersTenDraws };
+    }
 }

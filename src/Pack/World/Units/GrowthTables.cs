@@ -75,7 +75,7 @@ internal static class GrowthTables
         foreach (var type in world["types"])
         {
             var links = type.Words("links");
-            if (links.Length != DiscRules.Centre) throw type.Fault("links: six numbers");
+            if (links.Length != DiscRules.RingSlots + 1) throw type.Fault("links: six numbers");
 
             var ring = links[..DiscRules.RingSlots];
             var centre = links[^1];

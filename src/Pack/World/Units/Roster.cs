@@ -39,7 +39,7 @@ internal sealed class Roster
     {
         var stars = unit.Int("stars");
 
-        // The first evolution adds no star, and the last star comes with the second.
+        // The first evolution adds no star. The last star comes with the second evolution, whose look is called "awakened".
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),

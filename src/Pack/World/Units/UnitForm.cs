@@ -40,5 +40,6 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
 
     public string VoiceFolder => Source["id"];
 
-    public SkillUser AsUser => new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), $"{VoiceFolder}-skill");
+    public SkillUser AsUser =>
+        new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), VoiceCues.NameOf(VoiceFolder, "skill"));
 }

@@ -16,7 +16,7 @@ internal static class UnitTables
         DerivedTable bases = new("Unit/m_unit_base"), units = new("Unit/m_unit");
         foreach (var form in roster.Forms)
         {
-            bases.Add(Body(form, structures), AddSkills(form, discs), Listing(form));
+            bases.Add(Body(form, structures), AddSkills(form, discs), Listing(form), VoiceAndWords(form));
             units.Add(
                 new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity },
                 StatsOf(form),
@@ -37,7 +37,7 @@ internal static class UnitTables
         {
             speed = Curves.Unit.Speed + form.Type.Int("speed"), resistant = Curves.Resistance, luck = Curves.Unit.Luck,
             m_unit_attribute_id = form.Race, m_unit_type_id = form.Type.Int("id"),
-            m_voice_id = $"{form.VoiceFolder}-sign", image_resource_name = form.Figure,
+            m_voice_id = VoiceCues.NameOf(form.VoiceFolder, "sign"), image_resource_name = form.Figure,
         },
     ];
 
@@ -73,16 +73,20 @@ internal static class UnitTables
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
-    private static object Listing(UnitForm form)
+    private static object Listing(UnitForm form) => new
+    {
+        m_unit_category_id = form.CategoryId,
+
+        // The id under which the game's encyclopedia lists the form. It doesn't list guests.
+        m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
+    };
+
+    private static object VoiceAndWords(UnitForm form)
     {
         // The sounds "greeting" and "home" have the same words, but "home" is said softly. It is for units that have evolved.
         var greeting = form.Evolution == Evolution.None ? "greeting" : "home";
         return new
         {
-            m_unit_category_id = form.CategoryId,
-
-            // The id under which the game's encyclopedia lists the form. It doesn't list guests.
-            m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
             serif_voice = $"{form.VoiceFolder}/{greeting}",
             dead_voice = $"{form.VoiceFolder}/death",
             shout_voice = $"{form.VoiceFolder}/shout|{form.VoiceFolder}/shout-2|{form.VoiceFolder}/shout-3",

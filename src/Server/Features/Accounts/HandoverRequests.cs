@@ -64,8 +64,8 @@ internal sealed class HandoverRequests(
         var ownCode = call.Has("verificationCode") ? call.Text("verificationCode") : call.Session.Login?.AccountCode;
         var handover = handovers.Find(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
 
-        Refusal.Unless(handover.MayBeUsedBy(device), ApiInfoCode.HandoverOver);
-        Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.HandoverExpired);
+        Refusal.Unless(handover.MayBeUsedBy(device), ApiInfoCode.TakeOverCodeVoid);
+        Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.TakeOverCodeExpired);
         RequirePassword(call, handover);
 
         // The profile that has issued the code has the account already.

@@ -68,7 +68,7 @@ internal sealed class GrowthRequests(
     {
         var form = FormOf(material);
         var experience = Growth.MaterialExp(material.Level, form.Rarity.FoodExperience);
-        return Growth.FoodWorth(experience, growth.ShareElement(form, eater));
+        return Growth.ExpFromMaterial(experience, growth.ShareElement(form, eater));
     }
 
     private bool CanAwaken(UnitForm material, UnitForm form) =>
