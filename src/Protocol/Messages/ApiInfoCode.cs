@@ -75,7 +75,7 @@ public static class ApiInfoCode
     public const string UnitProtected = "943";
     public const string CannotGrow = "944";
     public const string DiscDoesNotFit = "945";
-    public const string NotOpen = "946"; // The player can't do this now, or not yet.
+    public const string NotNow = "946"; // The player can't do this now, or not yet.
     public const string Gone = "947"; // The gift has been taken already, or it is too late to take it.
     public const string AlreadyFull = "948"; // The player has no room for more stamina, tickets or penlights.
     public const string TooManyGuesses = "949"; // After several wrong passwords or SNS ids, the player has to wait.

@@ -28,7 +28,8 @@ public static class Growth
     public static int MaterialExp(int level, int expPerLevel) => level * expPerLevel;
 
     /// <summary>The experience that a unit gains from a material. It is more if both have the same element.</summary>
-    public static int ExpFromMaterial(int materialExp, bool isSameElement) => isSameElement ? HalfAgain(materialExp) : materialExp;
+    public static int ExpFromMaterial(int materialExp, bool isSameElement) =>
+        isSameElement ? HalfAgain(materialExp) : materialExp;
 
     /// <summary>The experience that a unit gains from its materials when its training is a great success.</summary>
     public static int Lucky(int experience) => HalfAgain(experience);

@@ -31,7 +31,7 @@ internal sealed class Unlocks : Feature
 
     public static int QuestFor(Unlock unlock) => Conditions[unlock].Quest;
 
-    public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotOpen);
+    public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotNow);
 
     public override void AddParameters(JsonObject parameters)
     {

@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// <param name="TeamLevel">The mean level of the player's arena team.</param>
 internal sealed record Card(
     int Id, string Name, int Gender, string IconUrl, int Rank, string Motto, long LastLogin,
-    int MainUnitId, int MainMasterId, int MainLevel, bool IsMainEvolved, int TeamLevel)
+    int MainUnitId, int MainFormId, int MainLevel, bool IsMainEvolved, int TeamLevel)
 {
     public bool IsTownsperson => !Player.IsPerson(Id);
 

@@ -24,7 +24,7 @@ internal sealed class Cards(Database database)
     public void Write(Card card) => database.Execute(
         "REPLACE INTO cards VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12)",
         card.Id, card.Name, card.Gender, card.IconUrl, card.Rank, card.Motto, card.LastLogin,
-        card.MainUnitId, card.MainMasterId, card.MainLevel, card.IsMainEvolved, card.TeamLevel);
+        card.MainUnitId, card.MainFormId, card.MainLevel, card.IsMainEvolved, card.TeamLevel);
 
     public void Remove(int playerId) => database.Execute("DELETE FROM cards WHERE id = $1", playerId);
 }

@@ -123,7 +123,7 @@ public sealed class DrawJourneys
         game.Wait(70);
 
         game.Tap(Yes);
-        game.Answer(ApiInfoCode.NotOpen);
+        game.Answer(ApiInfoCode.NotNow);
 
         game.WaitForControl(DrawBtn);
         Assert.Contains("\"gachaId\":3", game.Line.Requests.Single(request => request.Path == ApiPaths.GACHA_REQUEST).Parameters);

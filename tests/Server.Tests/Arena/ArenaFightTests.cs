@@ -59,7 +59,7 @@ public sealed class ArenaFightTests : ArenaTest
     public void AFightNeedsTheRankATeamAndATicketAndTicketsComeBack()
     {
         Change(player => player.Rank = 5);
-        Assert.Equal(ApiInfoCode.NotOpen, Start().Code);
+        Assert.Equal(ApiInfoCode.NotNow, Start().Code);
 
         Change(player =>
         {

@@ -45,7 +45,7 @@ public sealed class ChatTalker
     public void Whisper(string receiveNames, string content) =>
         Line.Tell(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, new { receiveNames, senderId = Id, content });
 
-    public void SayInGuild(string content, int type = GuildNotice.LineType, int? senderId = null) =>
+    public void SayInGuild(string content, int type = GainNotice.LineType, int? senderId = null) =>
         Main.Tell(ApiPaths.CHAT_SEND_GUILD_MESSAGE,
             new { societyId = 1, senderId = senderId ?? Id, senderName = "局長", content, type });
 

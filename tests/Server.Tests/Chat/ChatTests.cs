@@ -142,7 +142,7 @@ public sealed class ChatTests : GuildTest
         kaze.SayInGuild("解散します", senderId: sora.Id);
 
         var line = Assert.Single(Sora.TakePushes());
-        Assert.Equal((GuildNotice.LineType, "ウミ:集合"), ((int)line["type"]!, ChatTalker.Told(line)));
+        Assert.Equal((GainNotice.LineType, "ウミ:集合"), ((int)line["type"]!, ChatTalker.Told(line)));
         Assert.Single(Umi.TakePushes());
         Assert.Equal("まぜて", (string?)Assert.Single(Kaze.TakePushes())["unsaid"]?["content"]);
     }
@@ -163,12 +163,12 @@ public sealed class ChatTests : GuildTest
         var inGuild = Assert.Single(Umi.TakePushes());
         Assert.Equal((ChatTalker.Gain, rare), ((int)inRoom["target"]!, (int)inRoom["unitId"]!));
         Assert.Equal(
-            (GuildNotice.NoticeType, $"unitID:{rare},discID:-1"), ((int)inGuild["type"]!, (string)inGuild["content"]!));
+            (GainNotice.NoticeType, $"unitID:{rare},discID:-1"), ((int)inGuild["type"]!, (string)inGuild["content"]!));
 
         void Announce(int unitId)
         {
             sora.Line.Tell(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, new { senderId = sora.Id, unitId });
-            sora.SayInGuild($"unitID:{unitId},discID:-1", GuildNotice.NoticeType);
+            sora.SayInGuild($"unitID:{unitId},discID:-1", GainNotice.NoticeType);
         }
 
         int Unheld(int stars)

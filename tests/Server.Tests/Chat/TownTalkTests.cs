@@ -116,7 +116,7 @@ public sealed class TownTalkTests : ServerTest
         Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().FindByName("夜ふかし番組部")!.Id));
         After(41);
 
-        var lines = Sora.TakePushes().FindAll(line => (int)line["type"]! == GuildNotice.LineType);
+        var lines = Sora.TakePushes().FindAll(line => (int)line["type"]! == GainNotice.LineType);
         Assert.Single(lines, line => $"{line["content"]}".StartsWith("そらさん、"));
     }
 

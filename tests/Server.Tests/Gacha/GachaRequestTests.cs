@@ -72,7 +72,7 @@ public sealed class GachaRequestTests : ServerTest
         Fund(9000, 0, 0);
 
         Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(_ => (int)Draw(One, Start).Player["beginnerGachaCount"]!).ToList());
-        Assert.Equal(ApiInfoCode.NotOpen, Draw(One, Start).Code);
+        Assert.Equal(ApiInfoCode.NotNow, Draw(One, Start).Code);
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class GachaRequestTests : ServerTest
         Assert.Equal(ApiInfoCode.SUCCESS, Draw(One, Start).Code);
 
         Server.Now += TimeSpan.FromSeconds(1);
-        Assert.Equal(ApiInfoCode.NotOpen, Draw(One, Start).Code);
+        Assert.Equal(ApiInfoCode.NotNow, Draw(One, Start).Code);
     }
 
     [Theory]

@@ -28,7 +28,7 @@ public sealed class GuildMembershipTests : GuildTest
     [InlineData("夜^の^風", Prose, "GuildIcon01", 8, 50000, UnusableText)]
     [InlineData("夜の風", "九文字しかないです", "GuildIcon01", 8, 50000, BadRequest)]
     [InlineData("夜の風", Prose, "../icon", 8, 50000, BadRequest)]
-    [InlineData("夜の風", Prose, "GuildIcon01", 7, 50000, NotOpen)]
+    [InlineData("夜の風", Prose, "GuildIcon01", 7, 50000, NotNow)]
     [InlineData("夜の風", Prose, "GuildIcon01", 8, 49999, TooLittleGold)]
     [InlineData("夜の風", Prose, "GuildIcon01", 8, 50000, SUCCESS)]
     public void FoundingIsCheckedAndPaidOnlyWhenItSucceeds(string name, string text, string icon, int rank, int gold, string code)

@@ -93,7 +93,7 @@ public sealed class KillTests : IDisposable
         // Tests that run in the background ignore some signals, and so would the server that they start.
         string[] arguments =
         [
-            "--default-signal=INT,HUP", "dotnet", program, "--server", "--port", $"{service.Production.Web.Port}",
+            "--default-signal=INT,HUP", "dotnet", program, "--server", "--port", $"{service.Production.ResourceServer.Port}",
             "--data", data.FullName,
         ];
         server = Process.Start(new ProcessStartInfo("env", arguments) { RedirectStandardOutput = true })!;

@@ -83,7 +83,7 @@ public sealed class LocalServerTests : IDisposable
         foreach (var game in (LocalServer[])[first, second, stranger]) AwaitServer(game);
 
         Assert.Equal(first.Service.Production, second.Service.Production);
-        Assert.NotEqual(first.Service.Production.Web, stranger.Service.Production.Web);
+        Assert.NotEqual(first.Service.Production.ResourceServer, stranger.Service.Production.ResourceServer);
         using SocketClient here = new(first.Service), there = new(stranger.Service);
         Assert.Equal([SUCCESS, SUCCESS], new[] { here, there }.Select(client => client.Register("ハルト").Code));
         Assert.Equal($"{stranger.Service.Production.Main.port}", (string)there.Ask(ApiPaths.GET_SERVICE_IP).Answer["port"]!);
@@ -120,7 +120,7 @@ public sealed class LocalServerTests : IDisposable
     {
         // Whoever has started it takes no notice of its death.
         var program = typeof(LocalServer).Assembly.Location;
-        var server = $"dotnet '{program}' --server --port {service.Production.Web.Port} --data '{data.FullName}'";
+        var server = $"dotnet '{program}' --server --port {service.Production.ResourceServer.Port} --data '{data.FullName}'";
         using var still = Process.Start("sh", ["-c", $"{server} & exec sleep 100"]);
         using (var game = StartGame()) AwaitServer(game);
         AwaitReplacement(Process.GetProcessById(NoteOfServer!.ProcessId));
@@ -204,5 +204,5 @@ public sealed class LocalServerTests : IDisposable
     }
 
     private LocalServer StartGame(string folder = "", params string[] arguments) => new(new GameSettings(
-        ["--port", $"{service.Production.Web.Port}", "--data", Path.Combine(data.FullName, folder), .. arguments]));
+        ["--port", $"{service.Production.ResourceServer.Port}", "--data", Path.Combine(data.FullName, folder), .. arguments]));
 }

@@ -62,7 +62,8 @@ public sealed class ProgramSeatTests : IDisposable
     private void Start()
     {
         var program = typeof(LocalServer).Assembly.Location;
-        string[] arguments = [program, "--server", "--port", $"{service.Production.Web.Port}", "--data", data.FullName];
+        var port = service.Production.ResourceServer.Port;
+        string[] arguments = [program, "--server", "--port", $"{port}", "--data", data.FullName];
         server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         Assert.Contains("Listening", server.StandardOutput.ReadLine());
     }

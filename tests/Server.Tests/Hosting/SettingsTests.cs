@@ -46,7 +46,8 @@ public sealed class SettingsTests : IDisposable
     {
         Write("""{ "port": "29600", "profile": "yuki", }""");
         var settings = Read("--port=29700", "--port", "29800");
-        Assert.Equal((29800, "yuki"), (settings.Service.Production.ResourceServer.Port, Path.GetFileName(settings.ProfileFolder)));
+        var port = settings.Service.Production.ResourceServer.Port;
+        Assert.Equal((29800, "yuki"), (port, Path.GetFileName(settings.ProfileFolder)));
     }
 
     [Fact]

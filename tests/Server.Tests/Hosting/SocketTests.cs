@@ -119,7 +119,8 @@ public sealed class SocketTests : IAsyncLifetime
     public async Task AFileComesWholeWithItsLengthAnnounced()
     {
         const string Bundle = "androidResource/AssetBundle/MasterCsvs.assetbundle";
-        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = service.Production.Web };
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        http.BaseAddress = service.Production.ResourceServer;
         http.DefaultRequestHeaders.Add("Authorization", service.Common.BasicAuthorization());
 
         using var response = await http.GetAsync(Bundle + "?42", HttpCompletionOption.ResponseHeadersRead);

@@ -278,7 +278,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         var choice = Choose(Me, Camp.Red);
         Assert.Equal(0, (int)choice.Player["pvpRedWhite"]!);
         Assert.Equal("""{"red":1,"white":0}""", choice.Update["sysRedwhite"]!.ToJsonString());
-        Assert.Equal(ApiInfoCode.NotOpen, Choose(Me, Camp.White).Code);
+        Assert.Equal(ApiInfoCode.NotNow, Choose(Me, Camp.White).Code);
         Choose(umi, Camp.White);
         Assert.Equal(10, Book(umi, Standing.Won).CampPoints);
         Book(Me, last == Standing.Left ? Standing.Lost : Standing.Won);

@@ -80,6 +80,6 @@ public sealed class TeamCheckTests : PvpTest
         Assert.Equal(ApiInfoCode.NotAllowed, Another().Pvp.Ask(ApiPaths.PVP_FIND_RIVAL, request).Code);
 
         Change(player => player.Rank = 5);
-        Assert.Equal(ApiInfoCode.NotOpen, Me.FindRival());
+        Assert.Equal(ApiInfoCode.NotNow, Me.FindRival());
     }
 }

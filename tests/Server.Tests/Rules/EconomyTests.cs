@@ -189,12 +189,12 @@ public sealed class EconomyTests() : ServerTest
         Assert.Equal(condition, $"{LogInAgain().Model["SYSTEM_INFO"]!["sysParameter"]![key]}");
         if (quest == 0)
         {
-            Assert.Equal(NotOpen, TryWith(rank - 1, quest));
+            Assert.Equal(NotNow, TryWith(rank - 1, quest));
             Assert.Equal(SUCCESS, TryWith(rank, quest));
         }
         else
         {
-            Assert.Equal(NotOpen, TryWith(rank, quest - 1));
+            Assert.Equal(NotNow, TryWith(rank, quest - 1));
             Assert.Equal(SUCCESS, TryWith(rank, quest));
         }
 

@@ -24,7 +24,7 @@ public sealed class StallTests : ServerTest
     [Fact]
     public void EachHourHasItsGiftAndItsScenesInTurn()
     {
-        Assert.Equal(ApiInfoCode.NotOpen, Query().Code);
+        Assert.Equal(ApiInfoCode.NotNow, Query().Code);
         OpenTheStall();
         List<string> visits = [];
         foreach (var hoursLater in (int[])[0, 10, 7, 6, 24, 32])

@@ -21,7 +21,7 @@ public sealed class MigrationTests() : ServerTest
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds((long)then["playerMsg"]!["lastLogin"]!);
         Server.Start();
         var card = Server.Do(() => Server.Get<Cards>().Get(100001));
-        Assert.Equal(("ソラ", 6, 200711, 10), (card.Name, card.Rank, card.MainMasterId, card.TeamLevel));
+        Assert.Equal(("ソラ", 6, 200711, 10), (card.Name, card.Rank, card.MainFormId, card.TeamLevel));
 
         var client = new BareClient(Server);
         var now = client.LogIn(100001, (string)then["playerMsg"]!["verificationCode"]!).Update;

@@ -16,7 +16,7 @@ public sealed class SharedRowTests() : ServerTest
         var card = Server.Do(() => Server.Get<Cards>().FindByName("ソラ"))!;
         Assert.Equal(
             ("こんばんは", 101111, 31, 11, Now),
-            (card.Motto, card.MainMasterId, card.MainLevel, card.TeamLevel, card.LastLogin));
+            (card.Motto, card.MainFormId, card.MainLevel, card.TeamLevel, card.LastLogin));
     }
 
     [Fact]

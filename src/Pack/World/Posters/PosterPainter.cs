@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 internal sealed class PosterPainter(Poster poster, ContentTree content)
 {
     private const float Height = 176, Margin = 18, SignSize = 34, FigureScale = 0.4f, FigureRoom = 150, RaysSize = 420;
-    private const float HeadingSize = 17, TitleSize = 32, TitleMiddle = 84, LineHeight = 1.2f, CardRimWidth = 4.5f;
+    private const float HeadingSize = 17, TitleSize = 32, TitleMiddle = 84, LineHeight = 1.2f, CardRim = 4.5f;
 
     private static readonly SKColor Ink = new(0x1B, 0x14, 0x40), Gold = new(0xFF, 0xE0, 0x8A);
 
@@ -35,7 +35,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         }
 
         // The outer half of this line is cut off, since it lies outside the card.
-        using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, IsStroke = true, StrokeWidth = 2 * CardRimWidth };
+        using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, IsStroke = true, StrokeWidth = 2 * CardRim };
         if (poster.IsCard) canvas.DrawPath(card, rim);
         canvas.Restore();
     });

@@ -32,6 +32,8 @@ internal sealed class Arena(
         var record = fighter.State<ArenaRecord>();
         var points = isWon ? ArenaPoints.OfAWin : ArenaPoints.OfADefeat;
         var prize = isWon ? GivePrize(fighter, record.Class) : null;
+
+        // Teams can be changed while a fight is open, so there may be no leader any more.
         if (ArenaTeam.LeaderOf(fighter) is { } leader)
             economy.Train(fighter, leader, tables.Classes[record.Class].LeaderExperience);
 

@@ -18,7 +18,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
     public Player? For(Player fighter, IReadOnlyCollection<int> recent) =>
         Pick(Nearest(fighter, recent)) ?? Pick(Nearest(fighter, []));
 
-    /// <summary>All players among whom a fighter's opponent would be drawn.</summary>
+    /// <summary>All players among whom a fighter's opponent would be drawn if the fighter had met nobody lately.</summary>
     public IEnumerable<Player> AllFor(Player fighter) =>
         Nearest(fighter, []).Select(card => players.Get(card.Id)).Where(opponent => ArenaTeam.LeaderOf(opponent) is not null);
 

@@ -45,8 +45,8 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     private void TellCallersPlace(Call call)
     {
-        // The arena's lobby sends this request when it opens and when the next ticket is due. The player's record brings the
-        // number of tickets, which no client counts up by itself.
+        // The arena's lobby sends this request when it opens and when the next ticket is due. No client counts up the tickets by
+        // itself. Energies writes their number into the player's record.
         updates.Send(call.PlayerId, PlayerRecord.Key);
         var own = OwnScore(call);
         call.Answer["index"] = own?.Place ?? 0;

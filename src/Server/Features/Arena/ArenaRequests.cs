@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 internal sealed class ArenaRequests(
     Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Merits merits) : Feature, IFightKeeper
 {
-    private const int LongestFightLog = 200;
+    private const int LongestIdList = 200;
 
     public override void AddRoutes(Routes routes)
     {
@@ -89,7 +89,7 @@ internal sealed class ArenaRequests(
     {
         if (!call.Has("noMatchPids")) return [];
 
-        var ids = call.Text("noMatchPids", LongestFightLog).Split('[', ',', ']');
+        var ids = call.Text("noMatchPids", LongestIdList).Split('[', ',', ']');
         return [.. ids.Select(id => int.TryParse(id, out var number) ? number : 0)];
     }
 

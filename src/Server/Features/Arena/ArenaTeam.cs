@@ -5,7 +5,7 @@ internal static class ArenaTeam
 {
     // Slots count from 1, and a disc's field has the index of its slot. So the field with the index 0 is always empty. The disc
     // in the centre isn't written, because clients know it by the unit.
-    private const int DiscSlots = DiscRules.RingSlots + 1;
+    private const int DiscFields = DiscRules.RingSlots + 1;
 
     // The computer's id as a player, and the first of its units' ids, which no owned unit has.
     private const int Computer = 0, FirstComputerUnit = 1001;
@@ -33,7 +33,7 @@ internal static class ArenaTeam
     private static string Fields(OwnedUnit unit) =>
         WireForms.Fields(unit.Id, unit.MasterId, unit.Level, unit.Experience, unit.IsEvolved ? 1 : 0);
 
-    private static string Slots(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscSlots)
+    private static string Slots(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscFields)
         .Select(slot => $"{player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot)?.MasterId}^"));
 
     // Without a "firstUnitId", the units have their own ids.

@@ -23,18 +23,18 @@ internal sealed class Chat(
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);
 
     /// <summary>Lets a townsperson write to a person, friend or not.</summary>
-    public void SayUnasked(int townspersonId, int personId, string text)
+    public void SayUnasked(int townspersonId, int listenerId, string text)
     {
-        if (!Player.IsPerson(personId)) return;
+        if (!Player.IsPerson(listenerId)) return;
 
         var today = GameCalendar.StartOf(Period.GameDay, clock.Now);
-        if (history.UnaskedSince(personId, today) >= MostUnaskedADay) return;
+        if (history.UnaskedSince(listenerId, today) >= MostUnaskedADay) return;
 
-        Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(personId), text) { IsUnasked = true });
+        Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(listenerId), text) { IsUnasked = true });
     }
 
     /// <summary>Tells a room or a guild of a rare unit or disc that the player has.</summary>
-    public void Announce(Player player, ChatChannel channel, GuildNotice gain)
+    public void Announce(Player player, ChatChannel channel, GainNotice gain)
     {
         var speaker = cards.Get(player.Id);
         RequireRight(speaker, channel);

@@ -32,7 +32,7 @@ internal static class ChatForms
 
     // Unlike all other lines, those of a guild go over the main connection, on which clients also send them.
     public static Push InGuild(ChatLine line) =>
-        new(ConnectionKind.Main, line.Gain is null ? GuildNotice.LineType : GuildNotice.NoticeType, line.Text)
+        new(ConnectionKind.Main, line.Gain is null ? GainNotice.LineType : GainNotice.NoticeType, line.Text)
         {
             Fields = Sender(line.Speaker).With("societyId", line.Channel.Id),
         };
@@ -49,10 +49,11 @@ internal static class ChatForms
     {
         var isForGuild = channel.Kind == ChannelKind.Guild;
         return new(
-            isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildNotice.LineType : NotificationPush, reason)
+            isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GainNotice.LineType : NotificationPush, reason)
         {
             Fields = new()
             {
+                // Every tab shows the system's lines. "unsaid" tells the client where to put the text back as a draft.
                 ["target"] = (int)Target.System,
                 ["unsaid"] = new JsonObject
                 {

@@ -33,7 +33,8 @@ internal sealed class ChatRequests(
         routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_READ, call => history.NoteRead(call.PlayerId, call.Int("id")));
 
-        // This only reports that the player has said something in the chat, which missions count.
+        // With this the client reports each line that the player has said, since missions count them. Its reply brings their
+        // progress, while the lines themselves get no reply.
         routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => merits.Record(call.Player, Merit.Chatted));
     }
 
@@ -78,7 +79,7 @@ internal sealed class ChatRequests(
     {
         chat.Announce(call.Player, ChatChannel.Room(rooms.RoomOf(call.PlayerId)), new(IdOf("unitId"), IdOf("discId")));
 
-        int IdOf(string key) => call.Has(key) ? call.Int(key) : GuildNotice.None;
+        int IdOf(string key) => call.Has(key) ? call.Int(key) : GainNotice.None;
     }
 
     private void SayInGuild(Call call)
@@ -87,10 +88,10 @@ internal sealed class ChatRequests(
         Refusal.Unless(call.Int("senderId") == call.PlayerId, ApiInfoCode.NotAllowed);
         switch (call.Int("type"))
         {
-            case GuildNotice.LineType:
+            case GainNotice.LineType:
                 Speak(call, ChatChannel.Guild(guilds.GuildIdOf(call.PlayerId)));
                 break;
-            case GuildNotice.NoticeType when GuildNotice.Read(ContentOf(call)) is { } gain:
+            case GainNotice.NoticeType when GainNotice.Read(ContentOf(call)) is { } gain:
                 chat.Announce(call.Player, ChatChannel.Guild(guilds.GuildIdOf(call.PlayerId)), gain);
                 break;
             default:

@@ -24,14 +24,14 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text), ApiInfoCode.UnusableText);
 
         // A line must not look like an announcement, because the guild's screens recognise announcements only by their text.
-        Refusal.Unless(GuildNotice.Read(text) is null, ApiInfoCode.UnusableText);
-        Count(lineTimes, speaker.Id, MostLines);
+        Refusal.Unless(GainNotice.Read(text) is null, ApiInfoCode.UnusableText);
+        RequirePace(lineTimes, speaker.Id, MostLines);
     }
 
-    public void RequireGain(Player player, GuildNotice gain)
+    public void RequireGain(Player player, GainNotice gain)
     {
         Refusal.Unless(StarsOf(player, gain) >= ChatLimits.AnnouncedStars, ApiInfoCode.BadRequest);
-        Count(gainTimes, player.Id, MostGains);
+        RequirePace(gainTimes, player.Id, MostGains);
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
@@ -43,18 +43,18 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     }
 
     // Returns 0 if the player doesn't have the unit or disc.
-    private int StarsOf(Player player, GuildNotice gain)
+    private int StarsOf(Player player, GainNotice gain)
     {
         // An announcement is about either a unit or a disc. The unit's id is that of its form, as in the player's HeldForms.
-        if (gain.DiscId == GuildNotice.None)
+        if (gain.DiscId == GainNotice.None)
             return player.HeldForms.Contains(gain.UnitId) ? units.Forms[gain.UnitId].Rarity.Stars : 0;
-        if (gain.UnitId == GuildNotice.None)
+        if (gain.UnitId == GainNotice.None)
             return player.Discs.Exists(disc => disc.MasterId == gain.DiscId) ? DiscStars[gain.DiscId] : 0;
 
         return 0;
     }
 
-    private void Count(Dictionary<int, Queue<long>> timesByPerson, int personId, int most)
+    private void RequirePace(Dictionary<int, Queue<long>> timesByPerson, int personId, int most)
     {
         if (!timesByPerson.TryGetValue(personId, out var times))
         {

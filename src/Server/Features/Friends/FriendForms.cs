@@ -22,7 +22,7 @@ internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people
 
             // The two zeros are the unit's experience and lock, which other players don't see.
             .With("mainUnit", string.Join(
-                '~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainMasterId, card.IsMainEvolved ? 1 : 0, 0))
+                '~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainFormId, card.IsMainEvolved ? 1 : 0, 0))
             .ToText(PlayerTexts.Friend);
     }
 }

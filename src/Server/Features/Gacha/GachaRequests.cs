@@ -58,7 +58,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     {
         var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
         Refusal.Unless(isSeries is null || gacha.IsSeries == isSeries, ApiInfoCode.BadRequest);
-        Refusal.Unless(IsOpen(gacha, call.Player, call.Now), ApiInfoCode.NotOpen);
+        Refusal.Unless(IsOpen(gacha, call.Player, call.Now), ApiInfoCode.NotNow);
         return gacha;
     }
 

@@ -31,7 +31,7 @@ internal sealed class GuildMastery(
         var guild = RequireMasterAndMember(masterId, guildId, memberId);
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
 
-        // The former master may still have unread news that they were appointed. That is no longer true.
+        // The former master can only have unread news that they were accepted or appointed. Neither matters any more.
         news.DeleteAll(masterId);
         news.Add(memberId, guild, GuildNewsKind.Appointed);
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));

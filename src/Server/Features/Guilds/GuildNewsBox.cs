@@ -33,7 +33,8 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // New players get the greeting "You can join a guild now" in advance. The client shows it only when that is true.
+        // Guilds open to players while they play, and not at a login. So new players get the greeting "You can join a guild now"
+        // in advance, and the client shows it only when that is true.
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 

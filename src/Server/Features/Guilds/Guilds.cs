@@ -117,6 +117,7 @@ internal sealed class Guilds(
         Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
     }
 
+    /// <summary>This also refuses the master of a guild that is about to end.</summary>
     public Guild RequireMaster(int masterId, int guildId)
     {
         var guild = Get(guildId);

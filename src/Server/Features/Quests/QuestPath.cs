@@ -56,6 +56,8 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         story.ChapterId = quest.Group;
         story.QuestIndex = quest.Index;
         story.QuestId = quest.Id;
+
+        // This list is only for clients.
         if (!story.OpenChapters.Contains(quest.Group)) story.OpenChapters.Add(quest.Group);
         CountChapters(player);
     }

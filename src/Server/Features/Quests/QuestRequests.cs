@@ -39,15 +39,15 @@ internal sealed class QuestRequests(
         fights.Begin(call);
         economy.Pay(player, new Gift(GiftKind.Stamina, MasterId: 0, quest.Stamina));
 
-        int? helper = call.Has("friendId") ? call.Int("friendId") : null;
+        int? friendId = call.Has("friendId") ? call.Int("friendId") : null;
         var battle = new RunningBattle(quest.Id, TeamOf(call), TakeWaves(player, quest))
         {
             ExperienceRate = boosts.ExperienceRate(player),
             GoldRate = boosts.GoldRate(player),
-            HelperId = helper,
+            HelperId = friendId,
         };
         player.Set(battle);
-        var friendUnit = helper is { } friendId ? loans.Borrow(player, friendId) : null;
+        var friendUnit = friendId is { } id ? loans.Borrow(player, id) : null;
         call.Answer["quest"] = battle.ToJson(quest, friendUnit);
     }
 

@@ -16,7 +16,10 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return (finding, attacking, calming);
     }
 
-    /// <summary>Marks all rewards that a player could collect now as collected. The caller has to give them.</summary>
+    /// <summary>
+    /// Marks all rewards that a player could collect now as collected, and returns them. <see cref="RewardsByMail"/> then mails
+    /// them.
+    /// </summary>
     public List<Gift> TakeAll(Player player)
     {
         var waiting = bosses.WaitingFor(player.Id, skip: 0, take: int.MaxValue);

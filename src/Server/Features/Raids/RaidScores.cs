@@ -34,8 +34,8 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    // A guild that was disbanded while the clock was ahead may have kept its points of this week, because this week already
-    // counted as past. These points are deleted now.
+    // While the clock was ahead, this week counted as past, and a guild that is disbanded keeps its points of past weeks. So some
+    // points of this week may be left to delete.
     public override void OnSetBack() => ForgetDisbanded();
 
     // The points of past weeks stay: the rewards for those weeks have been given, so their rankings must not change any more.

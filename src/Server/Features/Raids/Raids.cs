@@ -35,7 +35,7 @@ internal sealed class Raids(
     /// <param name="kind">The kind of boss, or null to leave it to chance.</param>
     public Boss Discover(int finderId, BossKind? kind = null)
     {
-        Refusal.Unless(CanFind(finderId), ApiInfoCode.NotOpen);
+        Refusal.Unless(CanFind(finderId), ApiInfoCode.NotNow);
         var guild = RequireGuild(finderId);
         kind ??= DrawKind(guild);
         scores.Credit(finderId, kind.Finding.Points * RateAt(clock.Now));
@@ -80,8 +80,8 @@ internal sealed class Raids(
 
     /// <summary>
     /// Ends a fight, takes its damage from the boss's HP, and returns the points that it has brought. A player who comes too
-    /// late, because the boss was calmed or has fled meanwhile, gets the points for attacking nevertheless. A player who has
-    /// given up before the first blow gets nothing.
+    /// late, because the boss was calmed or has fled meanwhile, gets all points but those for calming it. A player who has given
+    /// up before the first blow gets nothing.
     /// </summary>
     /// <param name="damage">
     /// The damage that the player's client has counted. All of it brings points, even if others have left

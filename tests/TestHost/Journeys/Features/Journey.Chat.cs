@@ -27,7 +27,7 @@ public sealed partial class Journey
     }
 
     /// <summary>Lets the player hear a line in their chat room, without the server's limits on what may be said.</summary>
-    public void HearInRoom(string speaker, string text, GuildNotice? gain = null)
+    public void HearInRoom(string speaker, string text, GainNotice? gain = null)
     {
         WaitUntil(() => DataManage.GetInstance().chatData.roomID > 0);
         var id = Bystander(speaker);

@@ -36,7 +36,7 @@ public sealed class ChatStops : IStops
             .Sends("apply", "btnFriendRequest", "MessageBox/enterBtn"),
         Stop.At<ChatCheckPlayerInfo>("chat-profile-listed").Drawn("friend-profile").Before(MakeFriends).Do(ShowFriendInLobby),
         Stop.At<DiskCommonInfoControl>("chat-disc").From("chat-opened")
-            .Do(game => HearOnce(game, "K", "", new GuildNotice(GuildNotice.None, RareDisc.id)))
+            .Do(game => HearOnce(game, "K", "", new GainNotice(GainNotice.None, RareDisc.id)))
             .ByHand(game => game.Tap("=★5" + RareDisc.name)),
         Stop.At<MiniChat>("chat-ticker").Drawn("home").Do(game => game.HearInRoom("ソラ", "今夜のレイド、21時からで #sni"))
             .OneWay().Restless(),
@@ -63,7 +63,7 @@ public sealed class ChatStops : IStops
     }
 
     // Has a player say something in the room, unless they have spoken there already.
-    private static void HearOnce(Journey game, string speaker, string text, GuildNotice? gain = null)
+    private static void HearOnce(Journey game, string speaker, string text, GainNotice? gain = null)
     {
         if (!DataManage.GetInstance().chatData.ChatNormalList.Exists(line => line.playerName == speaker))
             game.HearInRoom(speaker, text, gain);
@@ -73,7 +73,7 @@ public sealed class ChatStops : IStops
     {
         var rare = MasterDataManage.GetMasterDataList<MUnit>()!.First(unit => unit.StarLevel == 5);
         game.HearInRoom("K", "52日目。まだ来ない");
-        game.HearInRoom("K", "", new GuildNotice(rare.id, GuildNotice.None));
+        game.HearInRoom("K", "", new GainNotice(rare.id, GainNotice.None));
         game.HearInRoom("ミケ", "＞K おめでとう！！ 前ふりが短すぎる");
         game.SayInChat("おめでとう！#hap");
         game.HearInRoom("たけぞう62", "今日はここまでにします。みなさん、おやすみなさい。また、この周波数で");

@@ -107,7 +107,7 @@ public sealed partial class ChatControl
     // Missions don't count messages to the guild. So this doesn't call ChatSendToMainSever.
     public void sendGuildMessage(string text)
     {
-        if (DataManage.Player.societyId > 0) SendLine<ChatGuildApi>(text, request => request.Request(text, GuildNotice.LineType));
+        if (DataManage.Player.societyId > 0) SendLine<ChatGuildApi>(text, request => request.Request(text, GainNotice.LineType));
     }
 
     public void sendOfficialMessage(string text)

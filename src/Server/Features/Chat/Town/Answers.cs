@@ -11,7 +11,7 @@ internal sealed partial class Answers(
     : Feature, IChatListener
 {
     private const int QuickestAnswerSeconds = 8, SlowestAnswerSeconds = 25;
-    private const long TalkMilliseconds = 180_000;
+    private const long PartnerMilliseconds = 180_000;
 
     // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk.
     private readonly Dictionary<(ChatChannel Asked, ChatChannel Answered), ChatLine> pending = [];
@@ -21,7 +21,7 @@ internal sealed partial class Answers(
     public void OnSaid(ChatLine line)
     {
         // Players can announce a new unit or disc in the chat. The townspeople only have answers for units.
-        var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
+        var announcesDisc = line.Gain is { UnitId: GainNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
         // A private line has the channel of its listener, so the answer needs that of the speaker.
@@ -55,7 +55,7 @@ internal sealed partial class Answers(
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
         if (answer is null) return;
 
-        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkMilliseconds);
+        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + PartnerMilliseconds);
         chat.Say(answer.Speaker.Id, answerChannel, answer.Text);
     }
 

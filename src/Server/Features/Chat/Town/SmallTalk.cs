@@ -6,7 +6,7 @@ internal sealed class SmallTalk(
     Transactions transactions, Dice dice) : Feature, IChatListener, IGuildWatcher
 {
     private const int SecondsUntilFirstScene = 10;
-    private const int ShortestPauseSeconds = 4, LongestPauseSeconds = 12;
+    private const int LeastSecondsBetweenLines = 4, MostSecondsBetweenLines = 12;
 
     private readonly HashSet<ChatChannel> running = [];
 
@@ -65,7 +65,7 @@ internal sealed class SmallTalk(
         foreach (var (speaker, text) in talk.Scene(kind, scene, present, gossip.OfTheDay()))
         {
             talkClock.In(seconds, () => chat.Say(speaker.Id, channel, text));
-            seconds += talkClock.Between(ShortestPauseSeconds, LongestPauseSeconds);
+            seconds += talkClock.Between(LeastSecondsBetweenLines, MostSecondsBetweenLines);
         }
 
         return seconds;

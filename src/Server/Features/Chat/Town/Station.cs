@@ -43,6 +43,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
         var isFirstRoom = greeted.Add(personId);
         if (!isFirstRoom) return;
 
+        // The greeting is sent as if the official account had just logged in.
         talkClock.In(GreetingSeconds, () =>
             pushes.Send(personId, ChatForms.OfficialLogin(cards.Get(station.Id), TextsOf("login").First())));
     }
@@ -54,5 +55,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
 
     private IEnumerable<string> TextsOf(string topic) => talk.Lines(TalkKind.Official, topic).Select(line => line.Text);
 
+    // Nobody can log in as the official account, so this refuses all clients.
     private void RequireOfficial(int speakerId) => Refusal.Unless(town.Station?.Id == speakerId, ApiInfoCode.NotAllowed);
 }

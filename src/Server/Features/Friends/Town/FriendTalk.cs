@@ -8,7 +8,7 @@ internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, 
         if (!town.IsLively || !friendships.AreFriends(speakerId, friendId)) return;
         if (town.Find(speakerId) is not { } speaker) return;
 
-        var words = new TalkWords(cards.Get(friendId).Name, tables.NameOf(cards.Get(unitOf).MainMasterId));
+        var words = new TalkWords(cards.Get(friendId).Name, tables.NameOf(cards.Get(unitOf).MainFormId));
         if (talk.Line(TalkKind.Private, topic, speaker, words) is { } line) chat.SayUnasked(speakerId, friendId, line);
     }
 }

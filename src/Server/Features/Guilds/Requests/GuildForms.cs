@@ -42,10 +42,10 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
         answer["mainUnit"] = MainUnit(master);
     }
 
-    public static JsonObject? MainUnit(Card card) => card.MainMasterId == 0 ? null : new()
+    public static JsonObject? MainUnit(Card card) => card.MainFormId == 0 ? null : new()
     {
         ["unitId"] = card.MainUnitId,
-        ["mUnitId"] = card.MainMasterId,
+        ["mUnitId"] = card.MainFormId,
 
         // A card doesn't tell the unit's experience.
         ["exp"] = 0,

@@ -32,6 +32,7 @@ internal sealed class GuildMasterRequests(
         updates.Send(call.PlayerId, GuildUpdates.Key);
     };
 
+    // This request doesn't say whether the guild is open. The master can open it later, by editing it.
     private void Found(Call call) =>
         guilds.Found(call.Player, call.Text("societyName").Trim(), Charter(call, isOpen: false, "message"));
 

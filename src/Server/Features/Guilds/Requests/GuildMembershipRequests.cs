@@ -30,6 +30,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         var hasJoined = applications.Apply(call.Player, guildId);
         if (hasJoined)
         {
+            // The answer is for the screen that has asked. The update makes the guild the player's own in the client's data.
             forms.WriteWithMaster(guilds.Get(guildId), call.Answer);
             updates.Send(call.PlayerId, GuildUpdates.Key);
         }

@@ -14,7 +14,8 @@ internal sealed class GuildReactions(
     {
         if (town.Find(guild.FounderId) is null)
         {
-            // All townspeople who are free apply to a person's new guild, one after the other.
+            // All townspeople without a guild apply to a person's new guild, one after the other. Of those with a habit, only the
+            // one who withdraws applications does so.
             var suitors = town.All.Where(each => each is { HomeGuild: 0, Habit: Habit.None or Habit.Withdraws });
             foreach (var (turn, who) in suitors.Where(each => guilds.GuildIdOf(each.Id) == 0).Index())
                 agenda.Book<GuildSuit>(InMinutes(1 + turn * MinutesBetweenSuitors), who.Id, guild.Id);
@@ -82,8 +83,8 @@ internal sealed class GuildReactions(
         if (!town.IsLively) return;
 
         var closing = tables.Guilds.Find(plan => plan.Habit == GuildHabit.Closes);
-        if (closing is not null && guilds.GuildOf(closing.MasterId) is { IsDisbanding: false })
-            agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closing.MasterId);
+        if (closing is not null && guilds.GuildOf(closing.FounderId) is { IsDisbanding: false })
+            agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closing.FounderId);
     }
 
     private long InMinutes(int minutes) => clock.After(TimeSpan.FromMinutes(minutes));

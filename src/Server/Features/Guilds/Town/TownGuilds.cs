@@ -19,7 +19,7 @@ internal sealed class TownGuilds(
     }
 
     /// <summary>The plan of the guild that a townsperson founds, or null if they don't found any.</summary>
-    public TownGuild? PlanOf(int founderId) => tables.Guilds.Find(plan => plan.MasterId == founderId);
+    public TownGuild? PlanOf(int founderId) => tables.Guilds.Find(plan => plan.FounderId == founderId);
 
     public void OnTownOpened() => tables.Guilds.ForEach(Found);
 
@@ -30,10 +30,10 @@ internal sealed class TownGuilds(
 
     public void Found(TownGuild plan)
     {
-        if (guilds.FoundedBy(plan.MasterId) is not null) return;
+        if (guilds.FoundedBy(plan.FounderId) is not null) return;
 
         var charter = new GuildCharter(plan.Icon, plan.Style, !plan.NeedsApproval, plan.Description, plan.Message);
-        var guild = guilds.Found(players.Get(plan.MasterId), FreeName(plan.Name), charter, plan.Places);
+        var guild = guilds.Found(players.Get(plan.FounderId), FreeName(plan.Name), charter, plan.Places);
         foreach (var who in town.All.Where(each => each.HomeGuild == plan.Id && guilds.GuildIdOf(each.Id) == 0))
             guilds.Join(players.Get(who.Id), guild.Id);
     }
@@ -42,7 +42,7 @@ internal sealed class TownGuilds(
     public void ComeHome(Townsperson who)
     {
         var plan = tables.Guilds.Single(each => each.Id == who.HomeGuild);
-        var home = guilds.FoundedBy(plan.MasterId);
+        var home = guilds.FoundedBy(plan.FounderId);
         if (home is null)
         {
             Found(plan);

@@ -13,6 +13,8 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
     private static readonly JsonSerializerOptions Form = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+
+        // If a property came twice, clients might read the other one than the server has checked.
         AllowDuplicateProperties = false,
     };
 

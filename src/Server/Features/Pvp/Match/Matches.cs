@@ -29,6 +29,7 @@ internal sealed class Matches(
         var match = RunningMatchOf(playerId);
         if (match is null) return;
 
+        // Before maintenance, or after the machine has slept for long, the match counts for nobody.
         if (breaks.MustEnd(match)) results.BreakOff(match);
         else match.LoseClient(match.Find(playerId)!);
         match.EndIfNoPersonPlays();

@@ -122,9 +122,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
         foreach (var each in Disconnected)
         {
-            // If a side has lost and has no client any more, it may have lost because its clients left. So they count as having
-            // left. Any other client whose connection has ended may have seen the end of the battle, because no command has come
-            // since then. So it counts as having finished the battle.
+            // No command has come since this client's connection ended. So it may have seen the end of the battle, and counts as
+            // having finished. But if the side that has lost is without clients, it may have lost because they left. Then they
+            // count as having left.
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
             var isSideEmpty = ClientsOf(each.Side)
                 .TrueForAll(static client => client.Progress is Progress.Disconnected or Progress.Left);

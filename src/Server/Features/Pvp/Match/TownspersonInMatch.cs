@@ -20,7 +20,6 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
 
     public required long HesitationMilliseconds { get; init; }
 
-    /// <summary>Whether the townsperson has the habit of leaving in the middle of a battle.</summary>
     public required bool LeavesBattle { get; init; }
 
     public override void Tell(PvpPushType type, string content = "") => unread.Add((type, content));

@@ -208,7 +208,7 @@ internal sealed class Invitations(
         void AcceptForTownsperson()
         {
             var invitee = regulars.Enter(townsperson!, inviter.UnitIds.Count, camps.Of(inviter.Id));
-            FormPair(invitation, inviter, invitee);
+            transactions.Afterwards(() => FormPair(invitation, inviter, invitee));
         }
     }
 

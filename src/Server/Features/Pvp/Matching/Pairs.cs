@@ -8,7 +8,7 @@ internal sealed class Pairs(
     Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // A client that doesn't hang declares itself ready after 30 seconds at the latest.
+    // Partners choose their union skills. A client that doesn't hang declares itself ready after 30 seconds at the latest.
     private const long LongestChoiceMilliseconds = 45_000;
 
     private const long LeaverStaysMilliseconds = 5_000;

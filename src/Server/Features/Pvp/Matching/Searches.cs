@@ -59,6 +59,7 @@ internal abstract class Searches(
     {
         waiting.Remove(search);
 
+        // If this fails, as on a full disk, the client isn't told, and goes on waiting.
         transactions.Try(clock.Now, "Stepping in", () =>
             Unite(search, regulars.Enter(who, search.Entrant.UnitIds.Count, search.Camp)));
     }

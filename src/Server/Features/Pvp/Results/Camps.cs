@@ -44,7 +44,7 @@ internal sealed class Camps(
     public void Choose(Player player, Camp camp)
     {
         Unlocks.Require(player, Unlock.Pvp);
-        Refusal.Unless(Of(player.Id) == Camp.None, ApiInfoCode.NotOpen);
+        Refusal.Unless(Of(player.Id) == Camp.None, ApiInfoCode.NotNow);
         database.Execute("INSERT INTO camps VALUES ($1, $2, $3)", Week, player.Id, (int)camp);
         updates.Send(player.Id, PlayerRecord.Key, Section);
     }

@@ -27,6 +27,8 @@ internal sealed class MatchResults(
         if (match.IsDuel) return;
 
         lines.AddRange(match.Participants.Select(participant => new ResultLine(match, participant)));
+
+        // Some matches begin outside of any transaction, so this has one of its own. If there is a present one, it ends first.
         transactions.Afterwards(() => transactions.Try(clock.Now, "Opening a match", () =>
         {
             foreach (var person in match.Participants.OfType<PersonInMatch>())
@@ -223,7 +225,6 @@ internal sealed class MatchResults(
         "The report of {Player} contradicts the result of match {Match}. Teams: {Teams} Commands: {Commands}",
         line.Participant.Id, line.Match.Key, line.Match.Participants.Select(each => each.Entrant.Text), line.Match.Commands);
 
-    // Lets a townsperson write to the person who was their partner, unless that person has left.
     private void LetTownspersonWrite(ResultLine line, Standing standing)
     {
         var who = line.Participant;

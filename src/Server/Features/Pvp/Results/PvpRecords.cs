@@ -32,7 +32,7 @@ internal sealed class PvpRecords(
         {
             // A match that brings no points has to be noted too: everybody who has fought for a camp gets medals for the week.
             camps.FightFor(player, award.CampPoints);
-            Pay(player, award);
+            Reward(player, award);
         }
 
         return award;
@@ -66,7 +66,7 @@ internal sealed class PvpRecords(
         return new Award(standing, isPaid ? medals : 0, countsForCamp ? PointsOfAWin : 0);
     }
 
-    private void Pay(Player player, Award award)
+    private void Reward(Player player, Award award)
     {
         var record = player.State<PvpRecord>();
         merits.Record(player, Merit.TeamMatchFought);

@@ -36,6 +36,7 @@ internal sealed class Regulars(
     /// </summary>
     public static bool IsReliable(Townsperson who) => who.Habit is Habit.None or Habit.Alone;
 
+    /// <summary>The status that counts before the reported one, or null if the reported one holds.</summary>
     public int? StatusOf(int playerId, int reported)
     {
         if (Matches.StatusOf(playerId) is { } inMatch) return inMatch;

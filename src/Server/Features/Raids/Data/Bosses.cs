@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>Stores raid bosses and what players have done to them. Queries only return the present week's bosses.</summary>
+/// <summary>
+/// Stores raid bosses and what players have done to them. Queries for bosses only return those of the present week.
+/// </summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
     private const string FromRewardingBosses = """

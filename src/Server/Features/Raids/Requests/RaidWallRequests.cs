@@ -34,7 +34,8 @@ internal sealed class RaidWallRequests(
 
     public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Standing));
 
-    // Each RaidWeekEnd books the next one. The first one ends the week in which the city was founded.
+    // At the server's very first start, this books the end of the week in which the city was founded. Each RaidWeekEnd then books
+    // the next one, so that later starts find one booked and add none.
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
     // Gifts of the same thing are added up. The rewards for ten bosses would otherwise make a list of forty lines.

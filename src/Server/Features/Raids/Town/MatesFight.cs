@@ -30,6 +30,7 @@ internal sealed class MatesFight(
         var boss = bosses.Find((int)appointment.Subject);
         if (boss is null || !boss.IsThere(clock.Now)) return;
 
+        // If nobody can fight now, nobody comes later either.
         var mate = NextMate(boss);
         if (mate is null) return;
 

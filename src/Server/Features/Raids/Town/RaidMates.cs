@@ -55,6 +55,7 @@ internal sealed class RaidMates(
 
     public void OnCalled(Boss boss)
     {
+        // Townspeople also answer calls for help when the settings let them do nothing else by themselves.
         if (town.All.Count == 0) return;
 
         agenda.Book<MatesFight>(DrawNextArrival(), subject: boss.Id);

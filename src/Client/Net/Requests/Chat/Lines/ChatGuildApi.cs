@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ChatGuildApi : NoReturnSendServiceAPI
 {
-    /// <param name="type"><see cref="GuildNotice.LineType"/> or <see cref="GuildNotice.NoticeType"/>.</param>
+    /// <param name="type"><see cref="GainNotice.LineType"/> or <see cref="GainNotice.NoticeType"/>.</param>
     public void Request(string str, int type)
     {
         var sender = DataManage.Player;

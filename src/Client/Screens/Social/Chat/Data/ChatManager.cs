@@ -68,18 +68,18 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     public static void sendSocietyNotice(int unitId, int discId)
     {
         if (DataManage.GetInstance().playerData is { societyId: > 0 })
-            sendGuildMessage(new GuildNotice(unitId, discId).ToString(), GuildNotice.NoticeType);
+            sendGuildMessage(new GainNotice(unitId, discId).ToString(), GainNotice.NoticeType);
     }
 
     public static void sendGuildMessage(string text, int type) =>
         SceneConstant.networkController.Ask<ChatGuildApi>(request => request.Request(text, type));
 
     /// <summary>Whether the text has exactly the form "unitID:5,discID:-1".</summary>
-    public static bool IsSocietyNotice(string content) => GuildNotice.Read(content) is not null;
+    public static bool IsSocietyNotice(string content) => GainNotice.Read(content) is not null;
 
-    public static int getUnitIDInSocietyNotice(string content) => GuildNotice.Read(content)?.UnitId ?? GuildNotice.None;
+    public static int getUnitIDInSocietyNotice(string content) => GainNotice.Read(content)?.UnitId ?? GainNotice.None;
 
-    public static int getDiscIDInSocietyNotice(string content) => GuildNotice.Read(content)?.DiscId ?? GuildNotice.None;
+    public static int getDiscIDInSocietyNotice(string content) => GainNotice.Read(content)?.DiscId ?? GainNotice.None;
 
     /// <summary>Shows a line in the chat window that only this player sees. Nothing happens if the window isn't open.</summary>
     public static void addLocalLine(string textKey) =>

@@ -3,15 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Protocol;
 
-/// <summary>A guild chat line that announces a member's new unit or disc. One of the two ids is <see cref="None"/>.</summary>
-public readonly partial record struct GuildNotice(int UnitId, int DiscId)
+/// <summary>
+/// The announcement of a player's new unit or disc in the chat. One of the two ids is <see cref="None"/>. In a guild's chat it
+/// is sent as text.
+/// </summary>
+public readonly partial record struct GainNotice(int UnitId, int DiscId)
 {
     public const int None = -1;
 
     /// <summary>The types of a guild message: a line that a member wrote, and a notice.</summary>
     public const int LineType = 11, NoticeType = 13;
 
-    public static GuildNotice? Read(string content) =>
+    public static GainNotice? Read(string content) =>
         Form().Match(content) is { Success: true } match ? new(Number(match.Groups[1]), Number(match.Groups[2])) : null;
 
     public override string ToString() => FormattableString.Invariant($"unitID:{UnitId},discID:{DiscId}");
