@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Rules for the values of some master tables, as JSON. The rule for a column has either the allowed values, or a column of
-/// another table that must contain each value.
+/// another table that must contain each value. An id of 0 stands for none, and is allowed everywhere.
 /// </summary>
 [Unused("Only a test needs the rules, to check the tables")]
 public sealed class MasterCsvCheckManager

@@ -96,7 +96,7 @@ public sealed partial class AppDebug
     {
         var line = new Rect(area.X + 16, 15, area.Width - 32, 26);
         gui.Label(line with { Width = 50 }, "ログ", heading);
-        gui.Label(line, $"{logStr.Length:N0} / {MostCharactersKept:N0}字", aside);
+        gui.Label(line, $"{logStr.Length:N0} / {RoughLengthLimit:N0}字", aside);
         Count(58, "例外・エラー", LogKind.Error, LogLevel.Error);
         Count(98, "警告", LogKind.Warning, LogLevel.Warning);
         Count(138, "記録", LogKind.Info, LogLevel.Info);

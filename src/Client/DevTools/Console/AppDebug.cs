@@ -7,9 +7,10 @@ namespace Yorunami.Client;
 public sealed partial class AppDebug : GuiComponent
 {
     private const int MostCharactersShown = 1000;
-    private const int MostCharactersKept = 15000;
 
-    // When the log is too long, each new entry cuts a piece out near its end, where the entries are old.
+    // When the log is longer than this, each new entry cuts a piece out near its end, where the entries are old. If new entries
+    // are longer than the piece, the log goes on growing.
+    private const int RoughLengthLimit = 15000;
     private const int CutFrom = 14800, CutLength = 199;
     private const int CallsShown = 3;
     private const float CornerShare = 0.1f;
@@ -25,7 +26,7 @@ public sealed partial class AppDebug : GuiComponent
     /// <summary>The recorded log, and the text that is searched in it.</summary>
     public string logStr = "", inputStr = "";
 
-    /// <summary>How far the log is scrolled, from 0 to 1.</summary>
+    /// <summary>How far the log is scrolled, from 0 to 1. At 1 its end has just left the view, and nothing is shown.</summary>
     public float sy;
 
     // 1 while a drag that began in the lower left corner is under way, otherwise 0.
@@ -93,7 +94,7 @@ public sealed partial class AppDebug : GuiComponent
         var kind = LogKind.Of(entry);
         var stack = enableStack ? LogTrace.Of(entry, CallsShown) + "\n" : "";
         logStr = $"{kind.Name}\n{entry.Message}\n{stack}{logStr}";
-        if (logStr.Length > MostCharactersKept) logStr = logStr.Remove(CutFrom, CutLength);
+        if (logStr.Length > RoughLengthLimit) logStr = logStr.Remove(CutFrom, CutLength);
         counts[(int)entry.Level]++;
     }
 }

@@ -6,12 +6,12 @@ internal static class LogTrace
 {
     public const string Indent = "  ";
 
-    // The classes through which an entry is logged. Their own calls are left out.
     private static readonly Type[] Loggers = [typeof(Host), typeof(EngineLog), typeof(Log)];
 
     /// <summary>
     /// The calls that have led to an entry, or to its exception. Each has a line, and the last call comes first. For an entry
-    /// without an exception, this method has to be called while the entry is being logged.
+    /// without an exception, this method has to be called while the entry is being logged. Only the calls of an exception are
+    /// told with their file and line.
     /// </summary>
     public static string Of(LogEntry entry, int mostCalls = 12)
     {

@@ -81,7 +81,7 @@ public sealed partial class TestEffect
 
     private void GuiPicker(Gui gui)
     {
-        var clicked = gui.SelectionGrid(new Rect(10, 10, 800, 400), -1, currentIds, 6);
+        var clicked = gui.SelectionGrid(new Rect(10, 10, 800, 400), selected: -1, currentIds, columns: 6);
         if (clicked >= 0) CreateHero(currentPage * itemPerPage + clicked);
         if (gui.Button(new Rect(360, 430, 50, 30), "Pre")) TurnPages(-1);
         if (gui.Button(new Rect(420, 430, 50, 30), "Next")) TurnPages(1);

@@ -29,6 +29,7 @@ public sealed partial class TestEffect
     /// </summary>
     public void LoadEffects()
     {
+        // Each figure gets its entry now, so that the effects are saved in the order of the structure table.
         mdsEffectDic = mds.ToDictionary(structure => structure.id, _ => new Dictionary<string, List<EffectItem>>());
         if (!FileManage.Exists(Folder + effectConfig)) return;
 
@@ -61,7 +62,7 @@ public sealed partial class TestEffect
 
         // Some systems allow no colons in the name of a file, so the time is written without them. If the user saves twice within
         // a second, the first backup stays.
-        var backup = $"{Folder}/backup/{Clock.LocalNow:yyyy-MM-ddTHH-mm-ss}{effectConfig[1..]}";
+        var backup = $"{Folder}/backup/{Clock.LocalNow:yyyy-MM-ddTHH-mm-ss}{Path.GetFileName(effectConfig)}";
         if (FileManage.Exists(Folder + effectConfig) && !FileManage.Exists(backup))
             FileManage.Copy(Folder + effectConfig, backup);
         SafeFile.Write(Folder + effectConfig, effectStr.ToString());

@@ -50,7 +50,7 @@ public sealed partial class TestEffect
             var item = items[i];
             if (!effsDic.TryGetValue(item.effectId, out var effect))
             {
-                EngineLog.Error(item.effectId + " is not exiting!");
+                EngineLog.Error(item.effectId + " is not exiting!"); // The text means "doesn't exist".
                 continue;
             }
 
@@ -69,9 +69,9 @@ public sealed partial class TestEffect
 
     private List<SceneObject> TargetsOf(string effectType, SceneObject unit)
     {
-        var ownFacing = FacingOf(mSelectUnitIndex);
-        var own = activedUnits.Where((_, slot) => FacingOf(slot) == ownFacing).ToList();
-        var others = activedUnits.Where((_, slot) => FacingOf(slot) != ownFacing).ToList();
+        var ownSide = SideOf(mSelectUnitIndex);
+        var own = activedUnits.Where((_, slot) => SideOf(slot) == ownSide).ToList();
+        var others = activedUnits.Where((_, slot) => SideOf(slot) != ownSide).ToList();
         return effectType switch
         {
             "SelfAll" or "SelfRemoteAll" => own,

@@ -67,7 +67,10 @@ public sealed partial class TestEffect : GuiComponent
         activedUnitStructs.Clear();
     }
 
-    /// <summary>Saves which figures are on the stage, and which figure and state are chosen.</summary>
+    /// <summary>
+    /// Saves which figures are on the stage, and which figure and state are chosen. For a free place, the figure that was saved
+    /// before stays saved.
+    /// </summary>
     public void SavePlayer()
     {
         Preferences.SetText(StateKey, mCurrentState);
@@ -86,13 +89,16 @@ public sealed partial class TestEffect : GuiComponent
 
         // In the game, the boot object sets the scene controller and the host of the routines.
         SceneConstant.sceneController = Owner.Add<SceneController>();
+        SceneConstant.routineHost = Owner.Add<GameCoroutine>();
         LoadPlayer();
         LoadEffects();
-        SceneConstant.routineHost = Owner.Add<GameCoroutine>();
     }
 
-    // The side to which the figure on a place looks: −1 is left, for the enemy's figures, and 1 is right.
-    private static int FacingOf(int slot) => slot < SideSize ? -1 : 1;
+    // 0 for the enemy's side, and 1 for the other.
+    private static int SideOf(int slot) => slot / SideSize;
+
+    // The enemy's figures look to the left (−1), and the others to the right (1).
+    private static int FacingOf(int slot) => SideOf(slot) == 0 ? -1 : 1;
 
     private void InitAnimStates() => animStates = ["Run", "Magic", "Attack", "Stand", "Onattacked", "Win", "Skill", "Stun"];
 

@@ -55,6 +55,7 @@ public sealed class EffParmPanel : Component
         List<EventEffect> events = [.. data.eventEffectList];
         if (events is [var first, ..])
         {
+            // As warnings, these values also appear in the terminal, which leaves out ordinary information.
             EngineLog.Warning("eventType:" + first.eventEffectType);
             if (valueText1.Text.TypedFloat() is not { } time) return null;
             EngineLog.Warning("新的事件执行时间:" + time.General());

@@ -14,6 +14,8 @@ public sealed class EffectTestScript : Component
     // Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
     private const float Sidestep = 5;
 
+    private const int ProbedList = 10001;
+
     private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
     private static readonly PerHost<Dictionary<RecordKey, MEffectList>> EffectLists = new(() => []);
 
@@ -26,7 +28,7 @@ public sealed class EffectTestScript : Component
 
     private List<MEffect>? effectList;
 
-    // The loaded effects with the typed times, or null until they have been played with these times.
+    // The effects that were last played with typed times, or null if none were since the tables were read.
     private List<MEffect>? newEffectList;
 
     public static Dictionary<RecordKey, MEffect> m_effectDataHashtable => Effects.Value;
@@ -40,8 +42,7 @@ public sealed class EffectTestScript : Component
         Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
         EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
 
-        // Nothing depends on this list. The log only tells whether the table has it.
-        EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
+        EngineLog.Warning($"{m_effectListhashtable.ContainsKey(ProbedList)}");
     }
 
     public void OnLoadEffEvent()
@@ -109,6 +110,8 @@ public sealed class EffectTestScript : Component
         var records = m_effectDataHashtable.Values
             .Select(record => changed.Find(copy => copy.effectId == record.effectId) ?? record);
         var text = string.Join('\n', records.SelectMany(record => record.ToDataRows()).Prepend(Header));
+
+        // As a warning, the table also appears in the terminal, which leaves out ordinary information.
         EngineLog.Warning("dataStr = " + text);
         var isSaved = FileManage.WriteString(FileManage.PathFormat(effectPath + ".csv"), text);
         if (isSaved) initEffectData();

@@ -34,7 +34,8 @@ public sealed class DebugLamp : Component
         Subject.OperationMode => (int?)BattleManage.GetInstance()?.battleOperationMode == choice,
         Subject.Sound => SoundControll.GetInstance().IsSoundOn,
         Subject.Console => GameInitialization.GetInstance()?.Get<AppDebug>() != null,
-        _ => (int)ServiceConfigUtil.env == choice,
+        Subject.Environment => (int)ServiceConfigUtil.env == choice,
+        _ => false,
     };
 
     protected override void OnEnabled() => OnLateFrame();

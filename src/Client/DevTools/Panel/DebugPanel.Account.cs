@@ -6,6 +6,10 @@ public sealed partial class DebugPanel
 {
     private const string NoData = "No Find Data!";
 
+    /// <summary>
+    /// Ends the program. The next start uses the servers of another environment. All preferences are lost, such as the volumes,
+    /// but not the account.
+    /// </summary>
     public void ChangeService(int devEnvironment)
     {
         Preferences.DeleteAll();
@@ -14,6 +18,7 @@ public sealed partial class DebugPanel
         CleraResources();
     }
 
+    /// <summary>Ends the program, and removes the account from the device. The server keeps it.</summary>
     public void DeletePlayer()
     {
         ConnectService.CloseAll();

@@ -7,7 +7,6 @@ public sealed partial class DebugPanel
     /// <summary>The turn queue of the running battle, or null outside a battle and before its first wave.</summary>
     internal static BattleQueueManage? Queue => BattleManage.GetInstance()?.Queue;
 
-    // The running battle, or null as long as there is no Queue.
     private static BattleManage? Battle => Queue != null ? BattleManage.GetInstance() : null;
 
     public void WinFinishBattle() => Battle?.WinFinishBattle();
@@ -59,13 +58,13 @@ public sealed partial class DebugPanel
         if (battleSpeedTxt?.Text.TypedFloat() is > 0 and var scale) Global.battleSpeedScale = scale;
     }
 
-    private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string touch)
+    private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string eventType)
     {
         foreach (var unit in troops)
         {
             // As errors, the names also appear in the terminal, which leaves out ordinary information.
-            EngineLog.Error($"{touch}{side} {unit.unitUIName}");
-            if (BattleManage.TouchEventOf(unit) == touch) return unit;
+            EngineLog.Error($"{eventType}{side} {unit.unitUIName}");
+            if (BattleManage.TouchEventOf(unit) == eventType) return unit;
         }
 
         return null;

@@ -15,7 +15,8 @@ public sealed partial class DebugPanel
     }
 
     /// <summary>
-    /// Sets which of the short guides to single features are done. The typed number has a bit for each guide.
+    /// Sets which of the short guides to single features are done. The typed number has a bit for each guide. If the field is
+    /// empty, the number of the tutorial's end is sent, though its bits mean nothing here.
     /// </summary>
     public void SetFriendlyTutorial()
     {
@@ -28,8 +29,8 @@ public sealed partial class DebugPanel
     {
         this.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(step)).Then(MarkGuidePagesSeen);
 
-        // Until the restart, this device counts the step as done, so the game doesn't start it too early. After the restart, the
-        // server tells which steps are still to do.
+        // Until the restart, this device counts the step as done, so that the game doesn't start the step yet. After the restart,
+        // the server tells which steps are still to do.
         TutorialViewController.Inst.SetStepEnd((TutorialViewController.MType)step);
 
         // The tutorial's first battle may be holding the enemies back at this moment. Now they may act.

@@ -23,6 +23,7 @@ public sealed partial class DebugPanel : Component
     /// <summary>Opens the panel, or closes it if it is open.</summary>
     public void Open()
     {
+        // This text is set for every player, but only developers get to see it.
         versionText.Value = "server:" + LabelOf(ServiceConfigUtil.env);
         if (!IsDebugPlayer) return;
 
@@ -117,7 +118,8 @@ public sealed partial class DebugPanel : Component
         _ => "",
     };
 
-    // The panel is open whenever one of its buttons is pressed, and then Open closes it.
+    // The panel's buttons call this. So the panel is open, and Open closes it. Right after a restart Open shows nothing, since
+    // the list of developers hasn't been read again.
     private void Close() => Open();
 
     private void ShowPlayerId()

@@ -2,8 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The unit debugger: it shows a unit of a paused battle, and lets one change its values, its skills and whether it is
-/// invincible. The battle uses the changes once they are saved. If the panel is closed without saving, the unit's data keeps only
-/// the changed list of skills.
+/// invincible. In the unit's data the skills are changed at once, and everything else on saving. The battle uses the changed
+/// skills only after saving.
 /// </summary>
 public sealed class UnitDebugPanel : Component
 {

@@ -15,6 +15,7 @@ public sealed class ModelPramPanel : Component
     // The fields for the places of the HP bars, which attached parts don't have.
     private InputField[] Anchors => [hpPosTopXTxt, hpPosTopYTxt, hpPosBottomXTxt, hpPosBottomYTxt];
 
+    // ShowData and Save have the values in the same order.
     private InputField[] Fields => [radiusTxt, heightTxt, zoomTxt, .. Anchors];
 
     public void SetData(MUnitStructureList? record, bool isChild)

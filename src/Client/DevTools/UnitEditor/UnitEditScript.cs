@@ -27,6 +27,7 @@ public sealed class UnitEditScript : Component
 
     public BoxCollider? boxCollider { get; private set; }
 
+    /// <summary>Reads the structure table. Despite the name, this has nothing to do with effects.</summary>
     public void initEffectData() => Structures.Value = DevTool.ReadPlainTable<MUnitStructureList>(csvPath);
 
     /// <summary>Shows the figure of the row whose id was typed.</summary>

@@ -101,7 +101,7 @@ public sealed class DownLoadManager : Component
         msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceBytes) >> BitsOfMebibyte, OnAnswer);
         msgBox.Open();
 
-        // The tutorial's old overlay isn't needed any more, because the next stage of the tutorial makes a new one.
+        // The tutorial's overlay would cover the question. The next stage of the tutorial makes a new one.
         if (TutorialViewController.isTutorial) TutorialViewController.Inst.CloseTutorialView();
         return true;
     }

@@ -64,6 +64,7 @@ public sealed class Download : Component
 
     private void DownloadError(string? reason)
     {
+        // The player gets a message about this, after which the game restarts.
         EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR, reason);
         Enabled = false;
         EngineLog.Error("DownloadError");

@@ -14,6 +14,7 @@ public sealed class HttpDownLoad(
     public long totalSize => Math.Max(httpRequest?.TotalBytes ?? 0, 0);
     public long currentSize => httpRequest?.ReceivedBytes ?? 0;
 
+    /// <summary>Whether the file has arrived undamaged.</summary>
     public bool isDone { get; private set; }
 
     /// <summary>Whether the attempt has failed, and another attempt would fail too.</summary>

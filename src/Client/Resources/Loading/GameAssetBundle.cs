@@ -97,7 +97,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         }
 
         texturesDic[texture.Name]--;
-        if (texturesDic[texture.Name] > 0) return true;
+        if (texturesDic[texture.Name] > 0) return true; // Others may still show this very sprite, so it stays too.
 
         texturesDic.Remove(texture.Name);
         texture.Release();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The paths of templates that the code never loads. Most of them are parts of another template.
+// The paths from which the code never loads anything. Most of them are those of parts of another template.
 public static partial class PrefabPaths
 {
     private const string InTheHud = "The battle's HUD holds it";
@@ -95,4 +95,34 @@ public static partial class PrefabPaths
 
     [Unused("RAID_MYPAGE_PANAL has taken its place: the map shows the same banner as the home screen")]
     public const string RAID_WORLDMAP = "Game/RaidEventView/RaidWorldMap";
+
+    [Unused("A figure casts its own shadow")]
+    public const string UNIT_SHADOW_PATH = "Game/Battle/Prefab/unit_shadow";
+
+    [Unused("Every quest's row names its map")]
+    public const string BATTLE_NIGHTMAP = "Maps/B06/B06_Map";
+
+    [Unused("Every kind of battle has an ending of its own")]
+    public const string BATTLE_RESULT_OLD_PATH = "Game/Battle/UIPrefab/BattleResult";
+
+    [Unused("The template of the result names this path itself")]
+    public const string RESULT_HEAD_ITEM_PATH = "Game/Battle/UIPrefab/ResultHeadItem";
+
+    [Unused("The loading screen is part of the first scene")]
+    public const string CHANGE_SCENE_LOADING_PREFAB_PATH = "Game/Common/Loading/Prefab/ChangeSceneLoading";
+
+    [Unused("Pictures turn grey by a switch of their own")]
+    public const string MATERIAL_DECOLORATION = "Material/DecolorationMaterial";
+
+    [Unused("The texts are loaded with the tables")]
+    public const string LANGUAGE_PATH = "MasterCsvs/M_Language";
+
+    [Unused("This panel is for the day on which the service ends")]
+    public const string OUT_SERVICE_PATH = "Game/Login/UIPrefab/OutServicePanel";
+
+    [Unused("Goods show the picture of what they bring")]
+    public const string SHOP_ITEM_ICON_PATH = "Game/Shop/ShopIcon/";
+
+    [Unused("BATTLE_MODE_SELECT_UI_NEW_PATH has taken its place")]
+    public const string BATTLE_MODE_SELECT_UI_PATH = "Game/BattleModeSelect/UIPrefab/BattleModeSelectUI";
 }

@@ -1,25 +1,17 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The paths of templates. To a path that ends in "/" or "_", a name has to be added. Some folders differ only by letter case,
-/// such as "Game/MyPage" and "Game/Mypage".
+/// The paths of templates. To a path that ends in "/", a name has to be added. Some folders differ only by letter case, such as
+/// "Game/MyPage" and "Game/Mypage".
 /// </summary>
 public static partial class PrefabPaths
 {
     public const string BATTLE_GROUND = "Game/Battle/Prefab/Battleground";
     public const string BATTLE_ENEMY_FORMATION = "Game/Battle/Prefab/";
     public const string BATTLE_FRIEND_FORMATION = "Game/Battle/Prefab/";
-    [Unused("A figure casts its own shadow")]
-    public const string UNIT_SHADOW_PATH = "Game/Battle/Prefab/unit_shadow";
-    [Unused("Every quest's row names its map")]
-    public const string BATTLE_NIGHTMAP = "Maps/B06/B06_Map";
     public const string BATTLE_ARENA_SCENE = "Maps/A01/A01_Map";
     public const string BATTLE_UI_PATH = "Game/Battle/UIPrefab/BattleUI";
     public const string BATTLE_RESULT_PATH = "Game/Battle/UIPrefab/BattleResultWin";
-    [Unused("Every kind of battle has an ending of its own")]
-    public const string BATTLE_RESULT_OLD_PATH = "Game/Battle/UIPrefab/BattleResult";
-    [Unused("The template of the result names this path itself")]
-    public const string RESULT_HEAD_ITEM_PATH = "Game/Battle/UIPrefab/ResultHeadItem";
     public const string BATTLE_RESULT_RANK_UP_ANIMA_PATH = "Game/Battle/UIPrefab/RankUpAnima";
     public const string BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH = "Game/Battle/UIPrefab/FirstClearRewardAnima";
 
@@ -27,20 +19,12 @@ public static partial class PrefabPaths
     public const string SIMPLE_MESSAGEBOX_PATH = "Game/Battle/UIPrefab/SimpleMessageBox";
     public const string TIPS_PATH = "Game/Tips/UIPrefab/Tips";
     public const string NOTICE_SCROLL_PATH = "Game/UIControls/UIPrefab/NoticeScroll";
-    [Unused("The loading screen is part of the first scene")]
-    public const string CHANGE_SCENE_LOADING_PREFAB_PATH = "Game/Common/Loading/Prefab/ChangeSceneLoading";
     public const string COMMON_WEB_VIEW_PATH = "Game/CommonWebView/CommonWebView";
     public const string EMBEDDED_WEB_VIEW_PATH = "Game/CommonWebView/EmbeddedWebView";
     public const string NORMAL_ITEM_PATH = "Game/Mission/UIPrefab/ItemNormal";
-    [Unused("Pictures turn grey by a switch of their own")]
-    public const string MATERIAL_DECOLORATION = "Material/DecolorationMaterial";
-    [Unused("The texts are loaded with the tables")]
-    public const string LANGUAGE_PATH = "MasterCsvs/M_Language";
 
     public const string LOGIN_UI_PATH = "Game/Login/UIPrefab/LoginUI";
     public const string TREAT_PATH = "Game/Login/UIPrefab/Treaty";
-    [Unused("This panel is for the day on which the service ends")]
-    public const string OUT_SERVICE_PATH = "Game/Login/UIPrefab/OutServicePanel";
     public const string START_UP_SELECT_NEW_PATH = "Game/Login/UIPrefab/StartUpSelect_new";
     public const string MAINTAIN_MESSAGE_POPUP = "Game/Login/UIPrefab/MaintainMessageBox";
     public const string AB_LOADLEVEL_POPUP = "Game/Login/UIPrefab/AbPreLoadPopup";
@@ -93,7 +77,10 @@ public static partial class PrefabPaths
     public const string UNIT_AWAKE_UI_PATH = "Game/Unit/UIPrefab/UnitAwakeUI";
     public const string UNIT_COMPOSE_UI_PATH = "Game/Unit/UIPrefab/UnitComposeUI";
     public const string UNIT_INDEX_PANEL_PATH = "Game/Unit/UIPrefab/UnitIndexPanel";
+
+    /// <summary>The path of a unit's effect. The name of its element has to be added.</summary>
     public const string UNIT_MODEL_EFFECT_PATH = PackedPaths.Presence;
+
     public const string DISK_ITEM_PATH = "Game/Disk/UIPrefab/DiskItem";
     public const string DISK_PATH = "Game/Disk/UIPrefab/Disk";
     public const string DISK_INFO_COMMON_PATH = "Game/Disk/UIPrefab/DiskInfoCommon";
@@ -132,8 +119,6 @@ public static partial class PrefabPaths
     public const string PVP_SHOP_ITEM_PATH = "Game/Shop/prefab/PVPShopItem";
     public const string DROP_EVENT_SHOP_ITEM_PATH = "Game/Shop/prefab/DropEventShopItem";
     public const string DROP_EVENT_SHOP_BUY_PANEL_PATH = "Game/Shop/prefab/DropEventShopBuyPanel";
-    [Unused("Goods show the picture of what they bring")]
-    public const string SHOP_ITEM_ICON_PATH = "Game/Shop/ShopIcon/";
 
     public const string GUILD_CONTROL_PATH = "Game/Guild/Prefab/Guild";
     public const string GUILD_INFO_ENTER_PANEL_PATH = "Game/Guild/Prefab/GuildInfoPanel";
@@ -169,8 +154,6 @@ public static partial class PrefabPaths
     public const string CHAT_MINI_PATH = "Game/MyPage/UIPrefab/MiniChat";
 
     public const string BATTLE_MODE_SELECT_UI_NEW_PATH = "Game/BattleModeSelect/UIPrefab/BattleModelSelectedUI";
-    [Unused("BATTLE_MODE_SELECT_UI_NEW_PATH has taken its place")]
-    public const string BATTLE_MODE_SELECT_UI_PATH = "Game/BattleModeSelect/UIPrefab/BattleModeSelectUI";
     public const string BATTLE_SELECT_PANEL = "Game/BattleSelect/BattleSelectPanel";
     public const string BATTLE_SELECT_1VS1 = "Game/BattleSelect/BattleSelectOneToOne";
     public const string BATTLE_SELECT_WAIT = "Game/BattleSelect/ConnectingPage";

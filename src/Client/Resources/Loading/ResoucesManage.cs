@@ -46,6 +46,9 @@ public static partial class ResoucesManage
         return copy;
     }
 
+    /// <summary>
+    /// Copies a template, and returns a component of the copy. Here the copy has the template's own name, without "(Clone)".
+    /// </summary>
     public static T? LoadPrefab<T>(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
         where T : class
@@ -63,6 +66,7 @@ public static partial class ResoucesManage
     /// <summary>Loads the animations of a figure.</summary>
     public static Rig? LoadAnimatorController(string path) => Load<Rig>(path);
 
+    /// <summary>Loads a built-in sound. Unlike the methods above, this doesn't find downloaded assets.</summary>
     public static AudioClip? LoadAudioClip(string path) => Resources.BuiltIn<AudioClip>(path);
 
     public static string? LoadText(string path)
@@ -81,6 +85,7 @@ public static partial class ResoucesManage
     }
 
     /// <summary>Opens a downloaded bundle. If it is missing or damaged, it will be downloaded again at the next start.</summary>
+    /// <param name="path">The bundle's key.</param>
     public static Bundle? LoadAssetBundle(string path)
     {
         var file = LocalResources.PathOf(GetAssetBundlePath(path));

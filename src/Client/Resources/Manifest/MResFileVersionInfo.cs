@@ -16,7 +16,9 @@ public sealed class MResFileVersionInfo : DataBase
 
     public bool isAssetBundle { get; private set; }
 
+    /// <summary>Whether the tutorial needs the file. The other files are downloaded after the tutorial's first battle.</summary>
     public bool isTutorial { get; private set; }
+
     public ResourceType resFileType { get; private set; }
     public string hashCode { get; private set; } = "";
 
@@ -43,7 +45,10 @@ public sealed class MResFileVersionInfo : DataBase
         cacheKey = hashCode;
     }
 
-    /// <summary>The line of the file in a manifest. It has to be exactly the same as the server's.</summary>
+    /// <summary>
+    /// The line of the file in a manifest. It has to be exactly the same as the server's, because the hashes of whole manifests
+    /// are compared.
+    /// </summary>
     public override string ToString() =>
         $"{id},{fileName},{size},{Flag(isInitLoad)},{Flag(isAssetBundle)},{Flag(isTutorial)},{(int)resFileType},{hashCode}";
 

@@ -51,11 +51,14 @@ public sealed partial class ResFileVersionInfoManage
         yield return Wait.For(request);
         if (request.Error is null && TryReadManifest(request.Text) && StoreManifest(request.Text))
         {
+            // From now on, the stored manifest tells which files are missing. So the new version needn't be announced again, even
+            // if the program ends before all files have arrived.
             GlobalManager.GetInstance().gameVersion.Save();
             isManifestStored = true;
         }
         else
         {
+            // If the text was no manifest, TryReadManifest has logged that already.
             EngineLog.Error($"{request.Error ?? "The manifest can't be stored."}\n{url}");
             OfferRetry(StorageTrouble.Of(request));
         }

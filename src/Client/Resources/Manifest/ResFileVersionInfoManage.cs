@@ -98,7 +98,8 @@ public sealed partial class ResFileVersionInfoManage
         var differs = GetResFileVersionInfoPathHash() != installedHash;
 
         // FilterNewHash leaves the voices out. So if only the voices are missing, no update is needed: the player has already
-        // decided about them, and can still download them in the settings.
+        // decided about them, and can still download them in the settings. In the tutorial the two hashes always differ, and
+        // files are missing then.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installedHash;
 
         // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So
@@ -125,8 +126,8 @@ public sealed partial class ResFileVersionInfoManage
         var current = installed.FindAll(IsStillOffered);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
 
-        // In the tutorial, the first call looks for an update, and the second call begins the download. After the tutorial, the
-        // only call begins the download.
+        // Obsolete files are deleted only in the first call, since a second call would find none. In the tutorial, the first call
+        // looks for an update, and the second call begins the download. After the tutorial, the only call begins the download.
         var isDownloadBeginning = isDeleteResFileVersionInfoOldHash;
         var isLookingForUpdate = !isDownloadBeginning;
         var isFirstCall = isFilterTutorial ? isLookingForUpdate : isDownloadBeginning;

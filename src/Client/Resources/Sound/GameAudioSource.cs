@@ -58,7 +58,7 @@ public sealed class GameAudioSource : Component
     protected override void OnFrame()
     {
         // While a message box stops the game's time, sounds play on, but the delayed PlayEnd isn't called. So a sound that has
-        // ended is removed here.
+        // ended is removed here, which SoundControll notices by itself.
         var hasEnded = !loop && audioSource is { Enabled: true, IsPlaying: false };
         if (Clock.IsHeld && hasEnded) Owner.Destroy();
 

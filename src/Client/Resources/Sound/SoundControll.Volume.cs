@@ -9,8 +9,8 @@ public sealed partial class SoundControll
 
     private const float FadePerSecond = 0.5f;
 
-    private static readonly PerHost<bool> MusicIsOn = new(() => true);
-    private static readonly PerHost<bool> EffectsAreOn = new(() => true);
+    private static readonly PerHost<bool> BackgroundLayerIsOn = new(() => true);
+    private static readonly PerHost<bool> OtherLayersAreOn = new(() => true);
 
     private Action? fadeCallback;
     private Routine? fadeCor;
@@ -19,8 +19,8 @@ public sealed partial class SoundControll
     // was set for another type of sound.
     private float _volume;
 
-    public static bool BACKGROUNDMUSIC_ON => MusicIsOn.Value;
-    public static bool SOUNDEFFECT_ON => EffectsAreOn.Value;
+    public static bool BACKGROUNDMUSIC_ON => BackgroundLayerIsOn.Value;
+    public static bool SOUNDEFFECT_ON => OtherLayersAreOn.Value;
 
     public bool IsSoundOn => GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1;
 
@@ -42,26 +42,26 @@ public sealed partial class SoundControll
 
     public void SaveSoundVolume(SoundVolumeType type, float value) => Preferences.SetFloat(type.ToString(), value);
 
-    public void SaveSoundVolume(SoundType layer, float value) => SaveSoundVolume(VolumeOf(layer), value);
+    public void SaveSoundVolume(SoundType type, float value) => SaveSoundVolume(VolumeOf(type), value);
 
     public float GetSoundVolume(SoundVolumeType type, float fallback = 1) => Preferences.GetFloat(type.ToString(), fallback);
 
-    public float GetSoundVolume(SoundType layer, float fallback = 1) => GetSoundVolume(VolumeOf(layer), fallback);
+    public float GetSoundVolume(SoundType type, float fallback = 1) => GetSoundVolume(VolumeOf(type), fallback);
 
     /// <summary>The volume that the settings show: the one that the player has chosen, or the usual one.</summary>
-    public float ChosenVolume(SoundType layer) => GetSoundVolume(layer, StartingVolumes.Volume);
+    public float ChosenVolume(SoundType type) => GetSoundVolume(type, StartingVolumes.Volume);
 
-    public void ChooseVolume(SoundType layer, float volume)
+    public void ChooseVolume(SoundType type, float volume)
     {
-        SaveSoundVolume(layer, volume);
-        if (IsSoundOn) SetVolume(layer, volume);
+        SaveSoundVolume(type, volume);
+        if (IsSoundOn) SetVolume(type, volume);
     }
 
     /// <summary>Changes the volume of all playing sounds of a type, without storing it.</summary>
-    public void SetVolume(SoundType layer, float volume)
+    public void SetVolume(SoundType type, float volume)
     {
         _volume = volume;
-        foreach (var sound in SoundsOf(layer)) sound.SetSoundVolume(volume);
+        foreach (var sound in SoundsOf(type)) sound.SetSoundVolume(volume);
     }
 
     public void MuteAllSounds() => Switch(playingList.Values, isOn: false);
@@ -74,8 +74,8 @@ public sealed partial class SoundControll
     /// </summary>
     public void BackgoundMusicSwitch()
     {
-        MusicIsOn.Value = !MusicIsOn.Value;
-        Switch(playingList.Values.Where(IsBackground), MusicIsOn.Value);
+        BackgroundLayerIsOn.Value = !BackgroundLayerIsOn.Value;
+        Switch(playingList.Values.Where(IsBackground), BackgroundLayerIsOn.Value);
     }
 
     /// <summary>
@@ -83,8 +83,8 @@ public sealed partial class SoundControll
     /// </summary>
     public void SoundEffectSwitch()
     {
-        EffectsAreOn.Value = !EffectsAreOn.Value;
-        Switch(playingList.Values.Where(sound => !IsBackground(sound)), EffectsAreOn.Value);
+        OtherLayersAreOn.Value = !OtherLayersAreOn.Value;
+        Switch(playingList.Values.Where(sound => !IsBackground(sound)), OtherLayersAreOn.Value);
     }
 
     /// <param name="targetVolume">0 to fade out. Anything else fades in, to the volume that the player has chosen.</param>
@@ -102,8 +102,9 @@ public sealed partial class SoundControll
         fadeCor ??= fade;
     }
 
-    private static SoundVolumeType VolumeOf(SoundType layer) => (SoundVolumeType)layer;
+    private static SoundVolumeType VolumeOf(SoundType type) => (SoundVolumeType)type;
 
+    // The numbers of both enums are those of the layers in the sound table.
     private static bool IsBackground(SoundControllLocal sound) => (SoundLayer)sound.myLayer == SoundLayer.BACKGOUND;
 
     private static void Switch(IEnumerable<SoundControllLocal> sounds, bool isOn)
@@ -118,6 +119,8 @@ public sealed partial class SoundControll
     private IEnumerable<Wait> FadeUpdate(int direction)
     {
         EngineLog.Info("fadeUpdate");
+
+        // The player's choice is always stored by now: on a new device, the login stores the usual volume.
         var loudest = IsSoundOn ? Math.Max(GetSoundVolume(SoundType.BGM), 0) : 0;
         while (true)
         {

@@ -181,7 +181,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         MusicManager.GetInstance().Paused();
     }
 
-    // Chooses one of the cue's files by chance. If the cue has at least three files, no file is played twice in succession.
+    // Chooses one of the cue's files by chance. If the cue has at least three files, no file is played twice in succession. Two
+    // files would always alternate, so they may be repeated.
     private string NextTake(SoundData cue)
     {
         var takes = cue.SoundName;
@@ -198,6 +199,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         foreach (var (key, _) in playingList.Where(entry => condition(entry.Value)).ToList()) DeleteFromPlayinglist(key);
     }
 
-    private IEnumerable<SoundControllLocal> SoundsOf(SoundType layer) =>
-        playingList.Values.Where(sound => sound.myLayer == layer);
+    private IEnumerable<SoundControllLocal> SoundsOf(SoundType type) =>
+        playingList.Values.Where(sound => sound.myLayer == type);
 }

@@ -10,8 +10,8 @@ public sealed class TilmarchTest : Test
     public Template effectTemplate = null!;
 
     /// <summary>
-    /// Whether the effect follows a target that moves. After one such shot, all later shots do so too, even if this is false
-    /// again.
+    /// Whether the effect follows a target that moves. All shots use the same effect, and nothing stops it from following again.
+    /// So after one such shot, all later shots follow too, even if this is false.
     /// </summary>
     public bool isHomingMove;
     public int effectSpeed;

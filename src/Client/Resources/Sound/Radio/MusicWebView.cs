@@ -136,6 +136,7 @@ public sealed class MusicWebView : Component
         framesSinceArrival++;
         if (framesSinceArrival <= FramesForDecoding) return;
 
+        // If the decoder still isn't ready, IsPlayable waits for it.
         var isPlayable = clipBeingDecoded?.IsPlayable() == true;
         Source.Clip = isPlayable ? clipBeingDecoded : null;
         download = null;

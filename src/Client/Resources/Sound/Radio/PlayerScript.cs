@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Writes and reads the calls that control the radio's player. They look like those of a script in a web page, such as
-/// "setVolume(0.5);".
+/// Writes and reads the calls that control the radio's player, such as "setVolume(0.5);". They are lines of a script, because
+/// <see cref="MusicWebView"/> is used like a web page.
 /// </summary>
 public static class PlayerScript
 {

@@ -34,7 +34,7 @@ public readonly record struct SoundData(
         PlayVariationMulti.NONE,
         DefaultVolume: 1,
         SoundType.SE, // So the voice is never louder than the player wants sound effects.
-        TargetLayer: [0], // As in the table, 0 means that the cue ends no other type of sound.
+        TargetLayer: [],
         VolumeReductionRate: 1,
         Loop: false);
 }
