@@ -59,7 +59,7 @@ internal sealed class InstalledGame : IDisposable
         using (var game = new Journey(server, Directory.CreateDirectory(Profile).FullName)) game.StartAs(Prepared.MidGame);
         server.Kill();
         var store = Directory.CreateDirectory(Path.Combine(folder, "server")).FullName;
-        foreach (var file in Directory.GetFiles(server.Settings.DataFolder))
+        foreach (var file in Directory.GetFiles(server.Settings.StoreFolder))
             File.Copy(file, Path.Combine(store, Path.GetFileName(file)));
     }
 }

@@ -51,7 +51,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     public LocalServer(GameSettings settings)
     {
         this.settings = settings;
-        folder = settings.Server.DataFolder;
+        folder = settings.Server.StoreFolder;
         Service = settings.Service;
         keeping = settings.PointsToLocalServer ? Task.Run(KeepServerRunning) : Task.CompletedTask;
     }

@@ -26,7 +26,7 @@ internal static class ServerProgram
         }
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
         {
-            log.LogError("The server cannot start with {Folder}: {Reason}", settings.Server.DataFolder, error.Message);
+            log.LogError("The server cannot start with {Folder}: {Reason}", settings.Server.StoreFolder, error.Message);
             return (int)ServerTroubleException.TroubleIn(error);
         }
     }

@@ -72,7 +72,7 @@ public sealed class GameServer : IDisposable
 
     // Whether somebody has deleted the store's file while the server was running. The server still has the file open, and can
     // copy it. If the whole folder was deleted, this is false, because somebody wanted to get rid of the store.
-    private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.DataFolder);
+    private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.StoreFolder);
 
     private long MachineTime => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
@@ -153,6 +153,8 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
+            ObjectDisposedException.ThrowIf(isDisposed, this);
+
             T result = default!;
             UpdateClocks();
             Get<Transactions>().Run(now, () => result = work());
@@ -199,6 +201,8 @@ public sealed class GameServer : IDisposable
 
         Get<GameClock>().Steady = startTime;
         var features = Get<Features>().All;
+
+        // The player's record belongs to no single feature: all of them write into it.
         Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
         features.ForEach(feature => feature.AddRoutes(Get<Routes>()));
         features.ForEach(feature => feature.AddSections(Get<Sections>()));
@@ -234,8 +238,6 @@ public sealed class GameServer : IDisposable
 
     private void UpdateClocks()
     {
-        if (isDisposed) return;
-
         Get<GameClock>().Steady = startTime + (long)clock.GetElapsedTime(startTimestamp).TotalMilliseconds;
         now = Get<ClockWatch>().Look(MachineTime);
     }

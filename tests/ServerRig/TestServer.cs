@@ -169,7 +169,7 @@ public sealed partial class TestServer : IDisposable
     public void Dispose()
     {
         Kill();
-        Directory.Delete(Settings.DataFolder, recursive: true);
+        Directory.Delete(Settings.StoreFolder, recursive: true);
     }
 
     private void CatchUp()

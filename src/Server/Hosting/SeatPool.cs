@@ -50,6 +50,8 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
         catch (Exception e)
         {
             log.LogError(e, "A seat for the townspeople's matches cannot be loaded");
+
+            // Until the pause is over, this one still counts as ordered, so that Prepare doesn't try again at once.
             Thread.Sleep(PauseAfterFailure);
             Interlocked.Decrement(ref ordered);
         }

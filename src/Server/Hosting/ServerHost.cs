@@ -36,12 +36,14 @@ public sealed class ServerHost : IAsyncDisposable
             var tables = PackedTable.ServedBundle(settings.ContentFolder);
             if (!new WholeFiles().Has(tables))
                 throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
-            folderLock = FolderLock.Take(settings.DataFolder, Patience)
-                ?? throw new ServerTroubleException(ServerTrouble.FolderInUse, $"Another server has {settings.DataFolder} open.");
+            folderLock = FolderLock.Take(settings.StoreFolder, Patience)
+                ?? throw new ServerTroubleException(
+                    ServerTrouble.FolderInUse, $"Another server has {settings.StoreFolder} open.");
             ports = new ServerPorts(settings.Service);
-            note = ServerNote.Leave(settings.DataFolder, Addresses.ResourceServer.Port);
-            Server = new GameServer(settings with { Service = ports.Service }, TimeProvider.System, log);
-            application = Build(settings);
+            note = ServerNote.Leave(settings.StoreFolder, Addresses.ResourceServer.Port);
+            var settingsWithRealPorts = settings with { Service = ports.Service };
+            Server = new GameServer(settingsWithRealPorts, TimeProvider.System, log);
+            application = Build(settingsWithRealPorts);
         }
         catch
         {
@@ -86,8 +88,6 @@ public sealed class ServerHost : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen)
             .UseSockets(sockets => sockets.CreateBoundListenSocket = ports.HandOver);
         builder.Services.AddSingleton(Server);
-
-        // These settings have the configured ports and not the real ones, but ServerSignals doesn't ask for them.
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton<IHostLifetime, ServerSignals>();
 

@@ -9,7 +9,10 @@ internal sealed class OwnedUnit
 
     public int Level { get; set; } = 1;
     public int Experience { get; set; }
+
+    /// <summary>Whether clients show the unit as evolved. An awakened form that can't evolve any more is shown so, too.</summary>
     public bool IsEvolved { get; set; }
+
     public bool IsLocked { get; set; }
 
     /// <summary>Writes the unit for its owner's client, which knows the unit's discs already.</summary>

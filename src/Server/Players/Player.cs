@@ -32,7 +32,7 @@ internal sealed class Player
     [Time(TimeKind.Renewal)]
     public long LastLogin { get; set; }
 
-    /// <summary>When a new day, week or month was last noticed for the player.</summary>
+    /// <summary>When a new day, week or month was last noticed for the player, at a login or while they were playing.</summary>
     [Time(TimeKind.Renewal)]
     public long PeriodsTurned { get; set; }
 
@@ -106,7 +106,7 @@ internal sealed class Player
         return begun;
     }
 
-    /// <summary>The state of a certain period, by the period's number.</summary>
+    /// <summary>The state of a certain period, by the period's number. It is made when it is first asked for.</summary>
     public T StateOf<T>(long period) where T : class, new() => All<T>().Use(period, () => new T());
 
     /// <summary>
@@ -150,10 +150,8 @@ internal sealed class Player
         return this;
     }
 
-    /// <exception cref="Refusal">The player has no such unit.</exception>
     public OwnedUnit Unit(int id) => Units.Find(unit => unit.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
-    /// <exception cref="Refusal">The player has no such disc.</exception>
     public OwnedDisc Disc(int id) => Discs.Find(disc => disc.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     public Team? DefaultTeam(TeamKind kind) => Teams.Find(team => team.Kind == kind && team.IsDefault);

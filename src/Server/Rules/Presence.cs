@@ -36,7 +36,6 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     /// <summary>Whether a player is in the lobby of live matches, in a match, or on the way there from the lobby.</summary>
     public bool IsInPvp(int playerId) => StatusOf(playerId) < Online;
 
-    /// <summary>Clients set this for persons, and the server for townspeople.</summary>
     public void Set(int playerId, int status) => Change(playerId, () => statuses[playerId] = status);
 
     public void Clear(int playerId) => Change(playerId, () => statuses.Remove(playerId));

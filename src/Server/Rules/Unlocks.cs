@@ -23,8 +23,8 @@ internal sealed class Unlocks : Feature
         if (player.IsTownsperson) return true;
 
         // Quest ids rise along the story.
-        var lastQuest = player.Progress.Find(story => !story.IsHard)?.QuestId ?? 0;
-        return lastQuest >= Conditions[unlock].Quest;
+        var lastWonQuest = player.Progress.Find(story => !story.IsHard)?.QuestId ?? 0;
+        return lastWonQuest >= Conditions[unlock].Quest;
     }
 
     public static int RankFor(Unlock unlock) => Conditions[unlock].Rank;
@@ -33,6 +33,7 @@ internal sealed class Unlocks : Feature
 
     public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotNow);
 
+    // Raids and live matches need no parameters: clients open raids to all members of guilds, and live matches with the arena.
     public override void AddParameters(JsonObject parameters)
     {
         parameters["speedBattleOpenQuestid"] = Conditions[Unlock.DoubleSpeed].Quest;

@@ -18,7 +18,6 @@ internal sealed class Cards(Database database)
 
     public Card? FindByName(string name) => database.First<Card>("SELECT * FROM cards WHERE name = $1", name);
 
-    /// <exception cref="Refusal">There is no such player.</exception>
     public Card Get(int playerId) => Find(playerId) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     public void Write(Card card) => database.Execute(

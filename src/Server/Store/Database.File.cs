@@ -127,6 +127,7 @@ internal sealed partial class Database
             new FileStream(path, options).Dispose();
         }
 
+        // Files that exist already may have other rights, if an earlier version has made them or somebody has copied them here.
         try
         {
             foreach (var file in (string[])[path, path + "-wal", path + "-shm"])

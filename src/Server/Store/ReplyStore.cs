@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>
 /// Keeps the last replies of each player, so that a request which is sent again gets the same answer. Some replies contain
 /// credentials. So each stored reply is encrypted with the random id of its request, and only a digest of this id is stored. If a
-/// request has changed only the server's memory, its reply is kept only in memory, too.
+/// request has changed only the server's memory, its reply is kept only in memory, too, and both are lost together.
 /// </summary>
 internal sealed class ReplyStore(Database database)
 {
@@ -41,7 +41,6 @@ internal sealed class ReplyStore(Database database)
             playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(WireJson.Write(model), key));
     }
 
-    /// <summary>Memory is enough, because a client that has lost a reply asks again within seconds.</summary>
     public void KeepInMemory(int playerId, QVMRequest request, JsonObject model)
     {
         if (inMemory.Count == SlotsInMemory) inMemory.RemoveAt(0);

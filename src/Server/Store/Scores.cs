@@ -6,7 +6,8 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Scores(Database database, GameClock clock)
 {
-    public static PeriodRows Rows(string board, Period period) => new("scores", "period", period, $"board = '{board}'");
+    /// <summary>Describes a board's rows, so that <see cref="StoredPeriods"/> can delete the old ones.</summary>
+    public static PeriodRows DescribeRows(string board, Period period) => new("scores", "period", period, $"board = '{board}'");
 
     public static Migration Table { get; } = new("scores-1", """
         CREATE TABLE scores (

@@ -56,12 +56,12 @@ internal sealed class ClockWatch(
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
         var isPlausible = lostAt == 0 && machineTime >= noted && machineTime >= GameCalendar.FirstDay;
 
-        // The last run may have stored other things until the next note was due.
-        var lastStored = noted + MillisecondsBetweenNotes;
+        // The last run may have stored times that are up to a minute later than its last note.
+        var latestPossible = noted + MillisecondsBetweenNotes;
 
         // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
         // the clock and this time.
-        latest = isPlausible ? machineTime : Math.Max(lastStored, GameCalendar.FirstDay);
+        latest = isPlausible ? machineTime : Math.Max(latestPossible, GameCalendar.FirstDay);
         var hasTimesBeforeGame = noted > 0 && noted < GameCalendar.FirstDay;
         if (hasTimesBeforeGame) MoveIntoGame(latest - noted);
         machineTimeAtLastLook = machineTime;

@@ -3,6 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Computes the game's days, weeks and months. Times are Unix milliseconds, and hours those of UTC+9.</summary>
 internal static class GameCalendar
 {
+    /// <summary>The minute of the day at which a game day begins. Clients are told this number.</summary>
     public const int GameDayStartMinutes = 4 * 60;
 
     private const long Hour = 3_600_000, Day = 24 * Hour, Week = 7 * Day;

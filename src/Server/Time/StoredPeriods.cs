@@ -8,8 +8,8 @@ namespace Yorunami.Server;
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
     /// <summary>
-    /// How many past days the store keeps, and also how many weeks and how many months. Days on which nobody has played don't
-    /// count. If a wrong clock has changed the order of the dates, the days that were really the last ones are kept.
+    /// How many played days the store keeps at least, with the present one, and also how many weeks and how many months. If a
+    /// wrong clock has changed the order of the dates, the days that were really the last ones are kept.
     /// </summary>
     public const int Kept = 4;
 

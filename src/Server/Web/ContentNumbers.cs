@@ -10,7 +10,7 @@ namespace Yorunami.Server;
 internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock)
 {
     private readonly Lock use = new();
-    private readonly string noteFile = Path.Combine(settings.DataFolder, "content.json");
+    private readonly string noteFile = Path.Combine(settings.StoreFolder, "content.json");
     private readonly string manifestFile =
         Path.Combine(settings.ContentFolder, ResourcePaths.ServerFolder, "AssetBundle", ResourcePaths.Manifest);
 

@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 /// <summary>What the server hands out over HTTP.</summary>
 public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 {
-    // The first number of the clients' version.
+    // The first number of the client's own version (GameVersion). If this one were higher, clients would ask for an update.
     private const int ApplicationVersion = 121;
 
     // What can be fetched without the name and the password of the download account.

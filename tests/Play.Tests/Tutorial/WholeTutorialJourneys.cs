@@ -144,7 +144,7 @@ public sealed class WholeTutorialJourneys
     public void TheFirstDrawIsOpenThoughTheMachinesBatteryIsEmpty() => Journey.Play(game =>
     {
         game.Server.Kill();
-        Directory.Delete(game.Server.Settings.DataFolder, recursive: true);
+        Directory.Delete(game.Server.Settings.StoreFolder, recursive: true);
         game.Server.Now = DateTimeOffset.UnixEpoch;
         game.Host.StartDate = game.Server.Now.UtcDateTime;
         game.Server.Start();

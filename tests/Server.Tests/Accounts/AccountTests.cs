@@ -267,7 +267,7 @@ public sealed class AccountTests : IDisposable
         var moved = Verify(IssueLeadCode("open-sesame"), "open-sesame").Answer["verifyInfo"]!;
         server.Kill();
 
-        var files = Directory.GetFiles(server.Settings.DataFolder);
+        var files = Directory.GetFiles(server.Settings.StoreFolder);
         var stored = string.Concat(files.Select(file => File.ReadAllText(file, Encoding.Latin1)));
         Assert.Contains("new device", stored);
         string[] secrets = [sora.AccountCode, (string)moved["verificationCode"]!, "open-sesame", "sora-on-sns"];

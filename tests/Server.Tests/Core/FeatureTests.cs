@@ -137,7 +137,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
         }
 
         public override void AddSections(Sections sections) =>
-            sections.AddList("diary", player => player.State<Pages>().Lines, line => line).When<Pages>();
+            sections.AddList("diary", player => player.State<Pages>().Lines, line => line).WhenChanged<Pages>();
 
         public override void Describe(Player player, JsonObject playerMsg) =>
             playerMsg["lines"] = player.State<Pages>().Lines.Count;

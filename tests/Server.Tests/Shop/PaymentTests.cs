@@ -145,7 +145,7 @@ public sealed class PaymentTests : ServerTest
         var credited = Order(Small);
         Hand(credited);
         Server.Kill();
-        using (var old = new Database(Path.Combine(Server.Settings.DataFolder, "server.db")))
+        using (var old = new Database(Path.Combine(Server.Settings.StoreFolder, "server.db")))
             old.Execute("ALTER TABLE orders DROP COLUMN is_open; DELETE FROM migrations WHERE name = 'orders-2'");
         Server.Start();
         LogInAgain();

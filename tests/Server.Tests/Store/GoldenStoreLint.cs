@@ -51,7 +51,7 @@ public sealed class GoldenStoreLint : IDisposable
     private void Open(string file)
     {
         server.Kill();
-        var golden = Path.Combine(server.Settings.DataFolder, "golden.db");
+        var golden = Path.Combine(server.Settings.StoreFolder, "golden.db");
         using (var packed = new GZipStream(File.OpenRead(Path.Combine(Folder, file)), CompressionMode.Decompress))
         using (var unpacked = File.Create(golden)) packed.CopyTo(unpacked);
         File.Copy(golden, server.Settings.StoreFile, overwrite: true);

@@ -6,10 +6,10 @@ namespace Yorunami.Server.Tests;
 /// <summary>Stores of earlier games are brought into today's form, and those of later games are refused.</summary>
 public sealed class MigrationTests() : ServerTest
 {
-    private string StoreFile => Path.Combine(Server.Settings.DataFolder, "server.db");
+    private string StoreFile => Path.Combine(Server.Settings.StoreFolder, "server.db");
 
     // The copies that were made before a migration.
-    private string[] Copies => [.. Directory.GetFiles(Server.Settings.DataFolder, "*.before-*").Order()];
+    private string[] Copies => [.. Directory.GetFiles(Server.Settings.StoreFolder, "*.before-*").Order()];
 
     [Fact]
     public void ASaveFromBeforeMigrationsOpensWithNothingLost()

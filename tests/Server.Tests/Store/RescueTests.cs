@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>How a store that was lost or damaged is brought back from a copy, and how the copies are kept.</summary>
 public sealed class RescueTests() : ServerTest
 {
-    private string CopiesFolder => Path.Combine(Server.Settings.DataFolder, "copies");
+    private string CopiesFolder => Path.Combine(Server.Settings.StoreFolder, "copies");
 
     [Theory]
     [InlineData(StoreHarm.Lost)]
@@ -28,7 +28,7 @@ public sealed class RescueTests() : ServerTest
         Assert.Equal(UnknownAccount, new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
         Assert.Equal([copied, null], Enumerable.Range(0, 2).Select(_ => (long?)LogInAgain().Answer["rescuedTo"]));
         Assert.Null(new BareClient(Server).Join("ユウキ").Answer["rescuedTo"]);
-        var hasRemains = Directory.GetFiles(Server.Settings.DataFolder, "*.damaged-1").Length > 0;
+        var hasRemains = Directory.GetFiles(Server.Settings.StoreFolder, "*.damaged-1").Length > 0;
         Assert.Equal(harm is StoreHarm.Cut or StoreHarm.Zeroed, hasRemains);
         Server.Restart();
         Assert.Null(LogInAgain().Answer["rescuedTo"]);
@@ -100,14 +100,14 @@ public sealed class RescueTests() : ServerTest
             Server.KeepCopy();
         }
 
-        var files = Directory.GetFiles(Server.Settings.DataFolder, "*.db*", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(Server.Settings.StoreFolder, "*.db*", SearchOption.AllDirectories);
         Assert.All(files, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(file).UnixFileMode));
 
         string[] kept = [.. Directory.GetFiles(CopiesFolder).Order()];
         Assert.Equal(["5", "7", "8", "9"], kept.Select(file => Path.GetFileName(file).Split(' ')[0]));
 
         Server.Damage(StoreHarm.Zeroed);
-        var copies = new StoreCopies(Path.Combine(Server.Settings.DataFolder, "server.db"));
+        var copies = new StoreCopies(Path.Combine(Server.Settings.StoreFolder, "server.db"));
         Assert.NotNull(Record.Exception(() => copies.Keep(Server.Now)));
         Assert.Equal(kept, Directory.GetFiles(CopiesFolder).Order());
     }

@@ -120,7 +120,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
     {
         using var server = new TestServer(extras: Extras);
         server.Kill();
-        Array.ForEach(Directory.GetFiles(server.Settings.DataFolder), File.Delete);
+        Array.ForEach(Directory.GetFiles(server.Settings.StoreFolder), File.Delete);
         server.Settings = server.Settings with { Seed = seed };
         server.Start();
         server.Do(() => Array.ForEach([1, 2, 3], who => server.Get<Agenda>().Book<Visit>(server.Get<GameClock>().Now, who)));

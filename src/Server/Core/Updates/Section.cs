@@ -27,13 +27,13 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     /// Has the section sent whenever a feature's state in the player's document has changed. If that state <see
     /// cref="LastsAttribute">lasts</see> a period, the section is also sent when a new period begins.
     /// </summary>
-    public Section When<TState>()
+    public Section WhenChanged<TState>()
     {
         if (LastsAttribute.PeriodOf<TState>() is { } period) Each(period);
-        return When(StoredAttribute.KeyOf<TState>());
+        return WhenChanged(StoredAttribute.KeyOf<TState>());
     }
 
-    public Section When(string property)
+    public Section WhenChanged(string property)
     {
         WatchedParts.Add(property);
         return this;

@@ -13,7 +13,7 @@ internal sealed class ArenaRequests(
     }
 
     public override void AddSections(Sections sections) =>
-        sections.Add("arenaLog", WriteRecord).When<ArenaRecord>().When<ArenaWeekRecord>();
+        sections.Add("arenaLog", WriteRecord).WhenChanged<ArenaRecord>().WhenChanged<ArenaWeekRecord>();
 
     public EndedFight? CallOff(Player player)
     {

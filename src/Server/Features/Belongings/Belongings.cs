@@ -13,16 +13,16 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
     public override void AddSections(Sections sections)
     {
         sections.Add("playerUnits", player => player.Units.ToJsonArray(unit => UnitText(player, unit)))
-            .When(nameof(Player.Units));
-        sections.AddList("playerDiscs", player => player.Discs, disc => DiscText(disc)).When(nameof(Player.Discs));
+            .WhenChanged(nameof(Player.Units));
+        sections.AddList("playerDiscs", player => player.Discs, disc => DiscText(disc)).WhenChanged(nameof(Player.Discs));
 
         // The client reads an id of the owned item and one of its kind. Items are counted by kind, so both are the same.
         sections.AddList("playerItems", player => player.Items, item => Fields(item.Key, item.Key, item.Value))
-            .When(nameof(Player.Items));
+            .WhenChanged(nameof(Player.Items));
         sections.Add("unitTeams", TeamRecords)
-            .When(nameof(Player.Teams)).When(nameof(Player.Units));
-        sections.AddList("heldUnits", player => player.HeldForms, id => id).When(nameof(Player.HeldForms));
-        sections.Add("dropEventShopCoin", player => player.FestivalCoins).When(nameof(Player.FestivalCoins));
+            .WhenChanged(nameof(Player.Teams)).WhenChanged(nameof(Player.Units));
+        sections.AddList("heldUnits", player => player.HeldForms, id => id).WhenChanged(nameof(Player.HeldForms));
+        sections.Add("dropEventShopCoin", player => player.FestivalCoins).WhenChanged(nameof(Player.FestivalCoins));
     }
 
     public override void Describe(Player player, JsonObject playerMsg)

@@ -53,7 +53,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         greetings.Announce(player, Greeting.LastFight);
     }
 
-    public override void AddSections(Sections sections) => sections.Add("lastFight", WriteUntold).When<EndedFight>();
+    public override void AddSections(Sections sections) => sections.Add("lastFight", WriteUntold).WhenChanged<EndedFight>();
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {

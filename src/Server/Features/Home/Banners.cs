@@ -8,7 +8,7 @@ internal sealed class Banners(HomeTables tables, GameClock clock) : Feature
 {
     public override void AddSections(Sections sections) => sections
         .AddList("advertisementList", player => tables.Banners.Where(banner => banner.IsShown(player, clock.Now)), Describe)
-        .When<GachaRecord>();
+        .WhenChanged<GachaRecord>();
 
     private JsonObject Describe(Banner banner) => new()
     {

@@ -19,12 +19,12 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
 
     public override void AddSections(Sections sections)
     {
-        sections.AddList(PlayerMails, player => Waiting(player, MailKind.Player), WriteMail).When<MailBox>().SentAtOnce();
-        sections.AddList(SystemMails, player => Waiting(player, MailKind.System), WriteMail).When<MailBox>().SentAtOnce();
+        sections.AddList(PlayerMails, player => Waiting(player, MailKind.Player), WriteMail).WhenChanged<MailBox>().SentAtOnce();
+        sections.AddList(SystemMails, player => Waiting(player, MailKind.System), WriteMail).WhenChanged<MailBox>().SentAtOnce();
 
         // The client shows presents in the order in which it gets them, and the newest shall be on top.
         sections.AddList(Presents, player => Waiting(player, MailKind.Present).Reverse(), WritePresent)
-            .When<MailBox>().SentAtOnce();
+            .WhenChanged<MailBox>().SentAtOnce();
     }
 
     private void SendLists(Call call)

@@ -26,7 +26,11 @@ internal sealed class MissionRequests(
                 player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player)) }),
             sections.Add("achieveDailyCountData", player => Offered.ToJsonArray(daily => WriteDaily(player, daily))),
         ];
-        foreach (var section in all) section.When<MeritCounts>().When<MeritsOfDay>().When<TakenMissions>().When<TakenDailies>();
+        foreach (var section in all)
+        {
+            section.WhenChanged<MeritCounts>().WhenChanged<MeritsOfDay>()
+                .WhenChanged<TakenMissions>().WhenChanged<TakenDailies>();
+        }
     }
 
     public override void OnTurn(Player player, Period period)

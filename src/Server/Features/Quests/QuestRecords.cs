@@ -4,7 +4,7 @@ internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
 {
     public override void AddSections(Sections sections)
     {
-        sections.AddList("npcBattleProcess", player => player.Progress, StoryRecord).When(nameof(Player.Progress));
+        sections.AddList("npcBattleProcess", player => player.Progress, StoryRecord).WhenChanged(nameof(Player.Progress));
         AddDungeons(sections, "dungeonProcess", Dungeon.ByWeekday);
         AddDungeons(sections, "dungeonChallengeProcess", Dungeon.Challenge);
     }
@@ -14,7 +14,7 @@ internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
 
     private void AddDungeons(Sections sections, string key, int kind) => sections
         .AddList(key, player => player.Dungeons.Where(each => tables.Dungeons[each.DungeonId].Kind == kind), DungeonRecord)
-        .When(nameof(Player.Dungeons));
+        .WhenChanged(nameof(Player.Dungeons));
 
     private static JsonObject StoryRecord(QuestProgress progress) => new()
     {

@@ -6,7 +6,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
     public const string PersonalBoard = "raid", GuildBoard = "raid-guild";
 
     public override IEnumerable<PeriodRows> RowsByPeriod =>
-        [Scores.Rows(PersonalBoard, Period.EventWeek), Scores.Rows(GuildBoard, Period.EventWeek)];
+        [Scores.DescribeRows(PersonalBoard, Period.EventWeek), Scores.DescribeRows(GuildBoard, Period.EventWeek)];
 
     private long Week => RaidWeek.NumberOf(clock.Now);
 

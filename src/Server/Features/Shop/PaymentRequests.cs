@@ -27,7 +27,8 @@ internal sealed class PaymentRequests(
 
     // The allowance is sent anew each day, because any day may be the player's birthday.
     public override void AddSections(Sections sections) =>
-        sections.Add("playmentDegree", player => AllowanceOf(player)).When<Spending>().When<MonthsSpending>().Each(Period.Day);
+        sections.Add("playmentDegree", player => AllowanceOf(player))
+            .WhenChanged<Spending>().WhenChanged<MonthsSpending>().Each(Period.Day);
 
     private static void SetBirthday(Call call)
     {

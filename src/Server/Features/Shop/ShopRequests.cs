@@ -16,7 +16,7 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
         sections.AddList(
             "playerLimitShoppingHistories", player => Counts(tables.Shop, player.State<Purchases>().Shop),
             each => new JsonObject { ["mShopId"] = each.Id, ["amount"] = each.Tally.Amount, ["created"] = each.Tally.Last })
-            .When<Purchases>().Each(Period.Day);
+            .WhenChanged<Purchases>().Each(Period.Day);
         sections.AddList(
             "playerExchangeShopLimitHistories",
             player => Counts(tables.Exchange, player.State<Purchases>().Exchange).Where(each => each.Tally.Amount > 0),
@@ -25,7 +25,7 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
                 ["mExchangeShopId"] = each.Id,
                 ["amount"] = each.Tally.Amount,
                 ["firstShoppingTime"] = each.Tally.First,
-            }).When<Purchases>().Each(Period.Day);
+            }).WhenChanged<Purchases>().Each(Period.Day);
     }
 
     private void Buy(Call call, Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies)

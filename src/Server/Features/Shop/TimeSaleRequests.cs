@@ -21,7 +21,7 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
     }
 
     public override void AddSections(Sections sections) =>
-        sections.Add(Key, player => Write(player.State<Lineup>())).When<Lineup>();
+        sections.Add(Key, player => Write(player.State<Lineup>())).WhenChanged<Lineup>();
 
     public override void OnLogin(Call call, bool isFirstOfDay) => RefreshIfDue(call);
 

@@ -33,7 +33,7 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
     }
 
     public override void AddSections(Sections sections) =>
-        sections.AddList("dungeonEventProcess", ClearsOf, Record).When<FestivalClears>();
+        sections.AddList("dungeonEventProcess", ClearsOf, Record).WhenChanged<FestivalClears>();
 
     // The coins are in the box that the last wave always leaves.
     private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Town(
     ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
-    // After how many seconds townspeople react, when they are awake and when they are asleep.
+    // In seconds. Townspeople react even while they are asleep, only later.
     private const int QuickestReaction = 10, SlowestReaction = 40, ReactionAsleep = 300;
     private const int OrdinaryAccount = 1, OfficialAccount = 3;
 

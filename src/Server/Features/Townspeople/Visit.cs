@@ -12,9 +12,9 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
     private const int LatestStart = (int)DayQuarters.Length - 30 * 60_000;
 
     /// <summary>How late a visit, and whatever belongs to it, may still be caught up on.</summary>
-    public static TimeSpan Staleness { get; } = TimeSpan.FromDays(7);
+    public static TimeSpan LongestDelay { get; } = TimeSpan.FromDays(7);
 
-    public override TimeSpan Patience => Staleness;
+    public override TimeSpan Patience => LongestDelay;
 
     public override void Run(Appointment appointment)
     {

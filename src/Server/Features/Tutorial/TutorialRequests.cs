@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Saves how far players have come in the tutorial. A "step" is a number with one flag for each stage that is still due, or <see
-/// cref="TutorialSteps.Finished"/>.
+/// Saves how far players have come in the tutorial. Its "step" is a number with one flag for each stage that is still due, or
+/// <see cref="TutorialSteps.Finished"/>. The "guide step" has one flag for each finished guide to a single feature.
 /// </summary>
 internal sealed class TutorialRequests(StartingState start, PostOffice post, GameClock clock) : Feature
 {
@@ -40,7 +40,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     }
 
     // The player's step without the flags of the stages whose task is done. The client sends one request for the task, and then
-    // another one for the new step. If the second request is lost, the guide must not ask for a task that can't be done again.
+    // another one for the new step. If the second request is lost, the tutorial must not ask for a task that can't be done again.
     private static int StepDue(Player player)
     {
         var step = player.State<TutorialProgress>().Step;

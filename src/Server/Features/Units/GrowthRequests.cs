@@ -64,11 +64,11 @@ internal sealed class GrowthRequests(
 
     private UnitForm FormOf(OwnedUnit unit) => tables.Forms[unit.MasterId];
 
-    private int WorthOf(OwnedUnit material, UnitForm eater)
+    private int WorthOf(OwnedUnit material, UnitForm trained)
     {
         var form = FormOf(material);
-        var experience = Growth.MaterialExp(material.Level, form.Rarity.FoodExperience);
-        return Growth.ExpFromMaterial(experience, growth.ShareElement(form, eater));
+        var experience = Growth.MaterialExp(material.Level, form.Rarity.MaterialExperience);
+        return Growth.ExpFromMaterial(experience, growth.ShareElement(form, trained));
     }
 
     private bool CanAwaken(UnitForm material, UnitForm form) =>
@@ -76,7 +76,7 @@ internal sealed class GrowthRequests(
 
     private void UseUp(Player player, OwnedUnit material)
     {
-        Refusal.Unless(FormOf(material).Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);
+        box.RequireUnprotected(player, material);
         UnitBox.Remove(player, material);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates updates) : Feature
+internal sealed class UnitRequests(CoreTables tables, Economy economy, UnitBox box, Updates updates) : Feature
 {
     public override void AddRoutes(Routes routes)
     {
@@ -33,7 +33,7 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates u
     private void Sell(Call call)
     {
         var unit = UnitOf(call);
-        Refusal.Unless(tables.Forms[unit.MasterId].Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);
+        box.RequireUnprotected(call.Player, unit);
 
         // The unit's discs are listed while it still wears them.
         call.Answer["updatedDiscs"] = call.Player.Discs.Where(disc => disc.UnitId == unit.Id).ToJsonArray(FreedRecord);

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Gives things to players, and takes payments from them. Giving ignores the limits of the boxes: where they matter, the caller
-/// first asks <see cref="UnitBox"/> for room. Energy beyond the maximum is sent by mail. So is a boost, unless it is given by
-/// <see cref="Use"/>. Townspeople pay only with energy, and are given nothing.
+/// first asks <see cref="UnitBox"/> for room. Energy beyond the maximum is sent by mail. So is a boost, so that it begins only
+/// when the player wants it. Townspeople pay only with energy, and are given nothing.
 /// </summary>
 internal sealed class Economy(
     CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Merits merits)

@@ -9,28 +9,28 @@ internal static class Purse
         switch (kind)
         {
             case GiftKind.Gold:
-                player.Gold = With(player.Gold);
+                player.Gold = PlusAmount(player.Gold);
                 break;
             case GiftKind.PaidCrystals:
-                player.PaidCrystals = With(player.PaidCrystals);
+                player.PaidCrystals = PlusAmount(player.PaidCrystals);
                 break;
             case GiftKind.FreeCrystals or GiftKind.BonusCrystals:
-                player.FreeCrystals = With(player.FreeCrystals);
+                player.FreeCrystals = PlusAmount(player.FreeCrystals);
                 break;
             case GiftKind.GachaPoints:
-                player.GachaPoints = With(player.GachaPoints);
+                player.GachaPoints = PlusAmount(player.GachaPoints);
                 break;
             case GiftKind.Medals:
-                player.Medals = With(player.Medals);
+                player.Medals = PlusAmount(player.Medals);
                 break;
             case GiftKind.FestivalCoins:
-                player.FestivalCoins = With(player.FestivalCoins);
+                player.FestivalCoins = PlusAmount(player.FestivalCoins);
                 break;
             default:
                 throw new InvalidDataException($"The resource type {kind} can't be given.");
         }
 
-        int With(int owned) => int.CreateSaturating((long)owned + amount);
+        int PlusAmount(int owned) => int.CreateSaturating((long)owned + amount);
     }
 
     public static void Take(Player player, GiftKind kind, int amount)

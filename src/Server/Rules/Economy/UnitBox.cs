@@ -49,9 +49,14 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
 
     public static void Remove(Player player, OwnedUnit unit)
     {
-        Refusal.Unless(!player.IsProtected(unit), ApiInfoCode.UnitProtected);
         player.Units.Remove(unit);
         foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id)) disc.MoveTo(unitId: null, slot: null);
+    }
+
+    public void RequireUnprotected(Player player, OwnedUnit unit)
+    {
+        var isAlwaysLocked = tables.Forms[unit.MasterId].Role == UnitRole.AlwaysLocked;
+        Refusal.Unless(!isAlwaysLocked && !player.IsProtected(unit), ApiInfoCode.UnitProtected);
     }
 
     public OwnedUnit AddUnit(Player player, int masterId)
@@ -83,10 +88,9 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         unit.IsEvolved = EvolvedForms.Contains(unit.MasterId);
 
         // An old save may have a form that the tables no longer have.
-        if (!tables.Forms.TryGetValue(unit.MasterId, out var form)) return;
+        if (!tables.Forms.ContainsKey(unit.MasterId)) return;
 
-        // Clients look for a held form by its BaseId, which is always the same as the form's id.
-        var isNew = player.HeldForms.Add(form.BaseId);
+        var isNew = player.HeldForms.Add(unit.MasterId);
         if (isNew) merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Greetings(GameClock clock) : Feature
     public override void AddRoutes(Routes routes) => routes.Add(
         ApiPaths.GREETING_SEEN, call => Settle(call.Player, call.Text("greeting"), since: call.Time("since")));
 
-    public override void AddSections(Sections sections) => sections.Add("greetings", Write).When<DueGreetings>();
+    public override void AddSections(Sections sections) => sections.Add("greetings", Write).WhenChanged<DueGreetings>();
 
     // The client's report may arrive late, when the next day's greeting is due already. It settles only
     // the greeting that was seen.

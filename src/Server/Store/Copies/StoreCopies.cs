@@ -30,7 +30,6 @@ internal sealed class StoreCopies(string storePath)
         Keep(store, now);
     }
 
-    /// <exception cref="IOException">The store is damaged. The earlier copies stay as they are.</exception>
     public void Keep(Database store, DateTimeOffset now)
     {
         var number = All is [var newest, ..] ? newest.Number + 1 : 1;

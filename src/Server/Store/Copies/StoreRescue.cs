@@ -46,7 +46,6 @@ internal static class StoreRescue
         return new Database(path);
     }
 
-    // Renames a damaged store and its journal. If the journal kept its name, it would damage the next store.
     private static void PutAside(string path)
     {
         var places = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}");

@@ -59,7 +59,7 @@ internal static class DocumentProperties
         if (!isOfTheGame)
         {
             // A list, an array or a dictionary has no stored properties itself, but its elements may have some.
-            var elements = type.GetGenericArguments().Append(type.GetElementType()).OfType<Type>();
+            var elements = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
             return elements.SelectMany(element => PropertiesOf(element, place));
         }
 

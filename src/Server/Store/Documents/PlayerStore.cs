@@ -23,7 +23,6 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
         return Track(PlayerDocument.Read(state), state);
     }
 
-    /// <exception cref="Refusal">There is no such player.</exception>
     public Player Get(int id) => Find(id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     public Player? FindByName(string name) => FindBy("SELECT id FROM players WHERE name = $1", name);
@@ -49,7 +48,10 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     public int NewTeamId() => Next("team", 1);
 
-    /// <summary>The players stay loaded for reading, but later changes to them are not saved.</summary>
+    /// <summary>
+    /// Saves the changed players. They stay loaded until <see cref="ForgetLoaded"/>, because the reply is written from them, but
+    /// later changes to them are not saved.
+    /// </summary>
     public List<DocumentChange> SaveLoaded()
     {
         List<DocumentChange> changes = [];

@@ -52,7 +52,7 @@ internal sealed class Agenda(Database database)
         return now < quietUntil ? null : first;
     }
 
-    /// <summary>To be called when bookings in the store have been moved or undone.</summary>
+    /// <summary>To be called when bookings have been moved, or when a rollback has brought back removed ones.</summary>
     public void LookAnew() => quietUntil = 0;
 
     public List<Entry> All() => database.Rows<Entry>("SELECT * FROM agenda");

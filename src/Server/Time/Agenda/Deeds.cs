@@ -90,8 +90,8 @@ internal sealed class Deeds(
     private void Act(string deed, Appointment appointment)
     {
         // Players can see when a townsperson last logged in. That must not be hours before the townsperson does something. So
-        // every deed counts as a login, except the deeds of an ordinary visit: the visit itself has counted already. Those deeds
-        // happen in waking hours and have no subject.
+        // every deed counts as a login, except the deeds of an ordinary visit: the visit itself has counted already. The deeds of
+        // a visit are known by having no subject (0) and happening in waking hours.
         if (town.Find(appointment.Who) is { } actor)
         {
             var belongsToVisit = actor.IsAwake(appointment.Due) && appointment.Subject == 0;

@@ -22,7 +22,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     ];
 
     public static IEnumerable<PeriodRows> Rows { get; } =
-        [Scores.Rows(Board, Period.ArenaWeek), new("arena_fighters", "week", Period.ArenaWeek)];
+        [Scores.DescribeRows(Board, Period.ArenaWeek), new("arena_fighters", "week", Period.ArenaWeek)];
 
     /// <summary>The ranking shows each fighter's last team.</summary>
     public void Add(long week, Player fighter, int points)

@@ -7,7 +7,7 @@ internal sealed class LookInOnFriends(
 {
     private const int VisitsPerThanks = 20;
 
-    public override TimeSpan Patience => Visit.Staleness;
+    public override TimeSpan Patience => Visit.LongestDelay;
 
     public override void Run(Appointment appointment)
     {

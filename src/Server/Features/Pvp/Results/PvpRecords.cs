@@ -50,7 +50,7 @@ internal sealed class PvpRecords(
     }
 
     public override void AddSections(Sections sections) =>
-        sections.Add(Section, player => Write(player, into: [])).When<PvpRecord>().When<CampWeek>();
+        sections.Add(Section, player => Write(player, into: [])).WhenChanged<PvpRecord>().WhenChanged<CampWeek>();
 
     public override void Describe(Player player, JsonObject playerMsg) =>
         playerMsg["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;

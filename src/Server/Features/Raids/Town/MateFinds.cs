@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 [Stored("raid-find")]
 internal sealed class MateFinds(Raids raids) : Deed
 {
-    public override TimeSpan Patience => Visit.Staleness;
+    public override TimeSpan Patience => Visit.LongestDelay;
 
     public override void Run(Appointment appointment) => FindAndCall(appointment.Who);
 

@@ -14,7 +14,7 @@ internal sealed class MatesFight(
 
     private static readonly TimeSpan LastBlowWaits = TimeSpan.FromMinutes(5);
 
-    public override TimeSpan Patience => Visit.Staleness;
+    public override TimeSpan Patience => Visit.LongestDelay;
 
     /// <summary>The damage that a team of that level deals in one fight. For a person's team this is an estimate.</summary>
     public static int DamageOf(int level, BossKind kind)

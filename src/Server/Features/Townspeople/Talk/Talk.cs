@@ -14,7 +14,10 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public string? CueIn(string text) => tables.Talk[TalkKind.Cue]
         .FirstOrDefault(cue => cue.Text.Split('|').Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))?.Topic;
 
-    /// <summary>Chooses a line for a certain speaker, who may be asleep, or returns null if no line suits them.</summary>
+    /// <summary>
+    /// Chooses a line for a certain speaker, or returns null if no line suits them. The speaker may be asleep, because
+    /// townspeople react to a person even then.
+    /// </summary>
     public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null)
     {
         var lines = Lines(kind, topic).Where(line => line.Suits(speaker, clock.Now)).ToList();
@@ -40,13 +43,14 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public List<string> PossibleScenes(TalkKind kind, IReadOnlyCollection<Townsperson> present) =>
         Topics(kind).FindAll(topic => Lines(kind, topic).All(line => present.Any(each => CanSay(each, line))));
 
-    /// <summary>The lines of a possible scene in their order. All lines of the same voice are said by one speaker.</summary>
+    /// <summary>The lines of a possible scene in their order. Each role is played by one townsperson.</summary>
     public List<Speech> Scene(TalkKind kind, string topic, IReadOnlyCollection<Townsperson> present, TalkWords? words = null)
     {
         var lines = Lines(kind, topic).ToList();
         var cast = lines.DistinctBy(RoleOf).ToDictionary(RoleOf, ChooseSpeaker);
         return lines.ConvertAll(line => new Speech(cast[RoleOf(line)], (words ?? TalkWords.None).Fill(line.Text)));
 
+        // Whoever can say one line of a role can say all of them.
         static (int, Voice) RoleOf(TalkLine line) => (line.SpeakerId, line.Voice);
 
         Townsperson ChooseSpeaker(TalkLine line) => dice.Pick([.. present.Where(each => CanSay(each, line))]);
