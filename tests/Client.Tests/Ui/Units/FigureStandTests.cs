@@ -14,8 +14,9 @@ public sealed class FigureStandTests : DrawnTest
             stand.Show(null); // Otherwise the last figure stays until this one has been painted.
             stand.Show(unit.structureData);
             Host.Run(0.1);
-            var head = stand.Owner.GetInTree<Figure>()!.Point("head");
-            var distance = Math.Abs(stand.Transform.ToLocal(head).X); // Some sway by 11 while they rest.
+            var figure = stand.Owner.GetInTree<Figure>()!;
+            figure.Animator.Sample(figure.Animator.RestState, 0);
+            var distance = Math.Abs(stand.Transform.ToLocal(figure.Point("head")).X); // Elastic heads still swing a little.
             if (distance > 12) besideMiddle.Add($"{unit.name} {distance:0}");
         }
         Assert.Empty(besideMiddle);
