@@ -29,7 +29,6 @@ internal abstract class Feature
     /// </summary>
     public virtual void OnNewPlayer(Player player) { }
 
-    /// <param name="isFirstOfDay">Whether it is the player's first login of this game day.</param>
     public virtual void OnLogin(Call call, bool isFirstOfDay) { }
 
     /// <summary>

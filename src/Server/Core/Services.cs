@@ -44,11 +44,8 @@ internal sealed class Services
 
     private object Make(Type type)
     {
-        if (making.Contains(type) || type.GetConstructors() is not [var constructor])
-        {
-            var chain = string.Join(" needs ", making.Append(type).Select(each => each.Name));
-            throw new InvalidOperationException($"{chain}, which needs itself or has not exactly one public constructor.");
-        }
+        if (making.Contains(type)) throw Fault("needs itself");
+        if (type.GetConstructors() is not [var constructor]) throw Fault("has not exactly one public constructor");
 
         making.Add(type);
         try
@@ -58,6 +55,12 @@ internal sealed class Services
         finally
         {
             making.Remove(type);
+        }
+
+        InvalidOperationException Fault(string what)
+        {
+            var chain = string.Join(" needs ", making.Append(type).Select(each => each.Name));
+            return new InvalidOperationException($"{chain}, which {what}.");
         }
     }
 

@@ -74,7 +74,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     public T Commit<T>(long now, Func<T> work)
     {
         using var transaction = database.Begin();
-        clock.Now = now;
+        clock.Now = now; // The whole transaction happens at the time of its request or deed, however long the work takes.
         undoings.Clear();
         players.ForgetLoaded();
         updates.Forget();

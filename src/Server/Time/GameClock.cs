@@ -13,4 +13,6 @@ internal sealed class GameClock
     public long Steady { get; set; }
 
     public long After(TimeSpan span) => Now + (long)span.TotalMilliseconds;
+
+    public long Before(TimeSpan span) => After(-span);
 }

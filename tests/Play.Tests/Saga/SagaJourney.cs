@@ -72,7 +72,7 @@ public sealed class SagaJourney
         Assert.DoesNotContain(Enum.GetValues<Merit>().Except(spared), merit => Merits.Total(seat.Me, merit) == 0);
 
         var drawn = chronicle.Fulfilled.OfType<Wish.Draw>().Select(draw => seat.Get<GachaTables>().Gachas[draw.GachaId]).ToList();
-        Assert.Contains(drawn, gacha => gacha.IsForStarters);
+        Assert.Contains(drawn, gacha => gacha.IsForBeginners);
         Assert.Equal(
             [GiftKind.Item, GiftKind.GachaPoints, GiftKind.FreeCrystals],
             drawn.Select(gacha => gacha.Price.Kind).Distinct().Order());

@@ -41,7 +41,7 @@ public sealed class RandomTeamEdits
     // All teams of a kind as the server has them. Each team is the ids of its members by their places, null where nobody stands.
     private static List<int?[]> PagesOf(Journey game, TeamKind kind)
     {
-        return [.. Enumerable.Range(0, Team.PagesOf(kind)).Select(PlacesOn)];
+        return [.. Enumerable.Range(0, Team.MostTeamsOf(kind)).Select(PlacesOn)];
 
         int?[] PlacesOn(int page)
         {

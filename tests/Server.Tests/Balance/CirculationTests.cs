@@ -53,7 +53,7 @@ public sealed class CirculationTests : ServerTest
         (string What, Func<long, bool> IsThere)[] offers =
         [
             ("crystal gacha", now => gachas.Any(gacha =>
-                gacha is { Price.Kind: GiftKind.FreeCrystals, IsForStarters: false } && gacha.IsRunning(now))),
+                gacha is { Price.Kind: GiftKind.FreeCrystals, IsForBeginners: false } && gacha.IsRunning(now))),
             ("banner", now => banners.Exists(banner => banner.IsShown(veteran, now))),
             ("festival", now => dungeons.Count(dungeon => dungeon.Kind == Dungeon.Festival && dungeon.IsOpenAt(now)) == 1),
             ("raid", now => RaidWeek.StartOf(now) <= now && now < RaidWeek.FindingEndOf(now)),

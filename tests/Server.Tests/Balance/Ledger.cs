@@ -42,7 +42,7 @@ internal sealed class Ledger(TestServer server)
 
     /// <summary>The offers of all shops and gachas.</summary>
     public IEnumerable<Trade> Trades => Purchases.Concat(gachas.Gachas.Select(each =>
-        new Trade($"gacha {each.Key}", each.Value.Price, [.. Prizes(each.Value)], Recurs: !each.Value.IsForStarters)));
+        new Trade($"gacha {each.Key}", each.Value.Price, [.. Prizes(each.Value)], Recurs: !each.Value.IsForBeginners)));
 
     /// <summary>The shops' offers, except for those that cost real money.</summary>
     public IEnumerable<Trade> Purchases =>

@@ -15,7 +15,7 @@ public sealed class MailTests : ServerTest
         Assert.Equal(ApiInfoCode.Gone, Receive(ids[0]).Code);
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal(ApiInfoCode.Gone, Receive(ids[1]).Code);
-        Assert.Equal((gold + 500, 1), Read(player => (player.Gold, Merits.Total(player, Merit.PresentReceived))));
+        Assert.Equal((gold + 500, 1), Read(player => (player.Gold, Merits.Total(player, Merit.MailReceived))));
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class MeritTests() : ServerTest
     [Fact]
     public void TheGuideRemembersDeedsThatWereDoneEarly()
     {
-        Merit[] done = [Merit.PointGachaDrawn, Merit.UnitTrained, Merit.GuildJoined, Merit.PresentReceived];
+        Merit[] done = [Merit.PointGachaDrawn, Merit.UnitTrained, Merit.GuildJoined, Merit.MailReceived];
         Assert.Equal([0, 1, 1, 3], done.Select(merit => Read(player =>
         {
             Merits.Record(player, merit);

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Ties connections to their players, and ends connections. It works between transactions, never inside one.</summary>
+/// <summary>
+/// Ties connections to their players, and ends connections. All connections of one running client have the same mark. This class
+/// works between transactions, never inside one.
+/// </summary>
 internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions transactions, Features features, GameClock clock)
 {
     /// <summary>Gives a connection the player who has logged in on it, and ends every other game of the same account.</summary>

@@ -11,22 +11,22 @@ internal sealed class Marks
 
     private readonly Dictionary<string, (int PlayerId, long LapsesAt)> ties = [];
 
-    public int? PlayerOf(string? mark, long now)
+    public int? PlayerOf(string? mark, long steadyNow)
     {
         if (mark is null || !ties.TryGetValue(mark, out var tie)) return null;
-        return now < tie.LapsesAt ? tie.PlayerId : null;
+        return steadyNow < tie.LapsesAt ? tie.PlayerId : null;
     }
 
-    public void Tie(string mark, int playerId, long now)
+    public void Tie(string mark, int playerId, long steadyNow)
     {
-        RemoveAll(tie => tie.LapsesAt <= now);
+        RemoveAll(tie => tie.LapsesAt <= steadyNow);
         ties[mark] = (playerId, long.MaxValue);
     }
 
     /// <summary>Lets a mark lapse after a while, because the client's main connection has closed.</summary>
-    public void Loosen(string mark, long now)
+    public void Loosen(string mark, long steadyNow)
     {
-        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + MillisecondsToLogInAgain);
+        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, steadyNow + MillisecondsToLogInAgain);
     }
 
     public void Forget(int playerId) => RemoveAll(tie => tie.PlayerId == playerId);

@@ -36,6 +36,9 @@ public sealed class Session : IDisposable
     /// <summary>The kind of the connection, or null until its first request has shown it.</summary>
     internal ConnectionKind? Kind { get; set; }
 
+    /// <summary>
+    /// Whether the client has connected for live matches. Unlike the <see cref="Kind"/>, this is known before the first request.
+    /// </summary>
     internal bool IsOnPvpPort { get; init; }
 
     internal int? PlayerId { get; private set; }
@@ -96,7 +99,7 @@ public sealed class Session : IDisposable
         Login = login;
     }
 
-    /// <summary>A client that runs answers this in its next frame.</summary>
+    /// <summary>A client that runs answers this in the next frame of the game.</summary>
     internal void Probe(long now)
     {
         if (isProbeUnanswered || now - probedAt < MillisecondsBetweenProbes) return;

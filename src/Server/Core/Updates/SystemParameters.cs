@@ -23,7 +23,6 @@ internal sealed class SystemParameters(Features features)
     /// <summary>Writes all parameters as the SYSTEM_INFO of a reply, which replaces those that the client has.</summary>
     public JsonObject ToBlock()
     {
-        // The keys are spelt as the client reads them.
         var parameters = new JsonObject
         {
             ["fillMissionEnCost"] = RefillCost,

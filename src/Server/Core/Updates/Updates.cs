@@ -31,6 +31,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         // count as connected yet, so the changes of persons are always noted.
         if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId)) return;
 
+        // The player's record is always sent, because each feature can add something to it.
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }

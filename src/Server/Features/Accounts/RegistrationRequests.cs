@@ -25,6 +25,8 @@ internal sealed class RegistrationRequests(
         {
             accounts.Link(player, SnsLink.Read(call, "snsId"));
             player.IconUrl = call.Has("iconUrl") ? call.Text("iconUrl") : "";
+
+            // Like all texts of players, the address mustn't contain the characters that separate the fields of records.
             Refusal.Unless(WordFilter.IsPlain(player.IconUrl), ApiInfoCode.UnusableText);
         }
 

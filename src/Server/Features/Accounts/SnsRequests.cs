@@ -37,6 +37,8 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
     {
         if (call.Int("snsType") == Unlink) call.Player.Account.Sns = null;
         else accounts.Link(call.Player, SnsLink.Read(call, "snsId"));
+
+        // This sends the player's record even if the link is the same as before.
         updates.Send(call.Player.Id, PlayerRecord.Key);
     }
 }

@@ -50,7 +50,7 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     {
         var team = new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, [.. FirstBandOf(player)]);
 
-        // Teams are kept in the order of their kinds.
+        // The teams begin in the order of their kinds. Only tests rely on that.
         player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
 

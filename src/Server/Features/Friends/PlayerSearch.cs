@@ -21,7 +21,7 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
             ORDER BY name != $2 AND CAST(id AS TEXT) != $2, id
             """,
             seekerId, text);
-        var first = staysOnPage ? hits.FindIndex(shown.Contains) : hits.FindLastIndex(shown.Contains) + 1;
+        var first = staysOnPage ? Math.Max(hits.FindIndex(shown.Contains), 0) : hits.FindLastIndex(shown.Contains) + 1;
         return hits.Skip(first < hits.Count ? first : 0).Take(PageLength);
     }
 

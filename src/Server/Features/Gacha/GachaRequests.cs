@@ -7,16 +7,16 @@ namespace Yorunami.Server;
 internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Merits merits, Greetings greetings)
     : Feature
 {
-    private const int StartDraws = 3;
+    private const int BeginnerDraws = 3;
 
     public static bool IsOpen(Gacha gacha, Player player, long now) =>
-        gacha.IsRunning(now) && (!gacha.IsForStarters || HasStartDraws(player, now));
+        gacha.IsRunning(now) && (!gacha.IsForBeginners || HasBeginnerDraws(player, now));
 
     /// <summary>Whether a player can still draw from the gacha for beginners.</summary>
-    public static bool HasStartDraws(Player player, long now)
+    public static bool HasBeginnerDraws(Player player, long now)
     {
         var age = TimeSpan.FromMilliseconds(now - player.Created);
-        return StartDrawsLeft(player) > 0 && age.TotalHours < SystemParameters.BeginnerGachaHours;
+        return BeginnerDrawsLeft(player) > 0 && age.TotalHours < SystemParameters.BeginnerGachaHours;
     }
 
     public override void AddRoutes(Routes routes)
@@ -37,11 +37,11 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     public override void Describe(Player player, JsonObject playerMsg)
     {
-        playerMsg["beginnerGachaCount"] = StartDrawsLeft(player);
+        playerMsg["beginnerGachaCount"] = BeginnerDrawsLeft(player);
         playerMsg["hasTreat"] = player.Find<GachaRecord>()?.HadTreat == true ? 0 : 1;
     }
 
-    private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
+    private static int BeginnerDrawsLeft(Player player) => BeginnerDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
     // Only a single draw for crystals can be free.
     private static bool TakeTreat(Player player, Gacha gacha)
@@ -79,7 +79,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         if (!isTreat)
         {
             economy.Pay(player, gacha.Price);
-            if (gacha.IsForStarters) player.State<GachaRecord>().StartDrawsMade++;
+            if (gacha.IsForBeginners) player.State<GachaRecord>().StartDrawsMade++;
         }
 
         var ownedIds = prizes.ConvertAll(prize => economy.Give(player, prize));

@@ -27,10 +27,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
             .WhenChanged<MailBox>().SentAtOnce();
     }
 
-    private void SendLists(Call call)
-    {
-        foreach (var list in (string[])[PlayerMails, SystemMails, Presents]) updates.Send(call.PlayerId, list);
-    }
+    private void SendLists(Call call) => updates.Send(call.PlayerId, PlayerMails, SystemMails, Presents);
 
     private void ReceiveMail(Call call)
     {
@@ -82,7 +79,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
 
         player.State<MailBox>().Mails.Remove(mail);
         economy.Use(player, mail.Gift);
-        merits.Record(player, Merit.PresentReceived);
+        merits.Record(player, Merit.MailReceived);
         return true;
     }
 

@@ -74,6 +74,7 @@ internal sealed class MissionRequests(
             }
         }
 
+        // This sends a mail for each gift, and so none if nothing was uncollected.
         post.Send(player, post.LetterOf("mail.missions"), Gift.AddUp(uncollected.SelectMany(daily => daily.Reward)));
     }
 

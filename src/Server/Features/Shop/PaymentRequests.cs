@@ -64,7 +64,8 @@ internal sealed class PaymentRequests(
         var left = AllowanceOf(call.Player);
         var isAllowed = left == BirthDate.NoLimit || left >= row.StorePrice;
 
-        // Older versions of the game promised the goods to the player without asking the server. Their orders can't be refused.
+        // Older versions of the game promised the goods to the player without asking the server. So their orders may exceed the
+        // allowance, but not the limit of the goods.
         Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
         till.CountWithinLimit(call.Player.State<Purchases>().Shop, row);
 

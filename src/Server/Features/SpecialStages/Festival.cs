@@ -28,14 +28,14 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         entrance["event_start_time"] = GameCalendar.StartOf(Period.EventWeek, now);
         entrance["event_end_time"] = GameCalendar.EndOf(Period.EventWeek, now);
         entrance["limit_clear"] = ClearsAWeek;
-        entrance["quests"] = new JsonArray([.. texts.Quests[dungeonId].Select(quest => JsonValue.Create(quest))]);
+        entrance["quests"] = new JsonArray([.. texts.QuestRecords[dungeonId].Select(record => JsonValue.Create(record))]);
         entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
     }
 
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).WhenChanged<FestivalClears>();
 
-    // The coins are in the box that the last wave always leaves.
+    // The coins are in the box that the last wave always leaves. If their number were drawn by chance, this would be the least.
     private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;

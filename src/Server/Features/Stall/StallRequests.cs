@@ -37,7 +37,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         var visits = call.Player.State<StallVisits>();
         economy.Give(call.Player, tables.Treats[opening].Gift);
         visits.LastReceipt = call.Now;
-        visits.ByHour[opening] = visits.ByHour.GetValueOrDefault(opening) + 1;
+        visits.CountGiftOf(opening);
     }
 
     // Answers with the gift that is due. Returns the number of the opening to which it belongs, from 1 for the day's first one.
@@ -50,7 +50,6 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         var opening = Hours.LatestAt(GameCalendar.Local(call.Now).DateTime);
         var (id, gift) = tables.Treats[opening];
 
-        // The client calls the stall "gaybar", and its scene "novra".
         call.Answer["gaybar"] = new JsonObject
         {
             ["debutPerson"] = Cook,
@@ -67,5 +66,5 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     // After a player's first visit, each of the day's openings has three scenes that take turns.
     private static string SceneOf(StallVisits visits, int opening) => visits.LastReceipt == 0
         ? FirstScene
-        : $"{StoryFiles.StallScenes}{opening}_{visits.ByHour.GetValueOrDefault(opening) % ScenesOfAnOpening + 1}";
+        : $"{StoryFiles.StallScenes}{opening}_{visits.GiftsOf(opening) % ScenesOfAnOpening + 1}";
 }

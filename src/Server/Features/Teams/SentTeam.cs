@@ -40,11 +40,11 @@ internal sealed record SentTeam(
         {
             LeaderId = leader,
         };
-        var hasPage = Enum.IsDefined(Type) && Number >= 0 && Number < Team.PagesOf(Type);
+        var hasValidNumber = Enum.IsDefined(Type) && Number >= 0 && Number < Team.MostTeamsOf(Type);
         var hasPlaces = places.Count <= Team.PlacesOf(Type);
         var areDifferent = team.Members.Distinct().Count() == team.Members.Count();
         var areSkills = UnionSkill.Length <= LongestUnionText && UnionSkill.All("0123456789#,|".Contains);
-        Refusal.Unless(hasPage && hasPlaces && areDifferent && areSkills, ApiInfoCode.BadRequest);
+        Refusal.Unless(hasValidNumber && hasPlaces && areDifferent && areSkills, ApiInfoCode.BadRequest);
         return team;
     }
 

@@ -8,10 +8,11 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
 {
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.UNITY_TEAM_UPDATE, Save);
 
-    // The former default team may have been emptied, and so deleted.
     private static void KeepOneDefault(Player player, TeamKind kind, int? wished, int? former)
     {
         var teams = player.Teams.FindAll(team => team.Kind == kind);
+
+        // The former default team may have been emptied, and so deleted. Then the first team takes its place.
         var number = IfExists(wished) ?? IfExists(former) ?? teams.Min(team => (int?)team.Number);
         player.Teams.RemoveAll(teams.Contains);
         player.Teams.AddRange(teams.Select(team => team with { IsDefault = team.Number == number }));

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Makes the documents of townspeople. They are players like any other, but have no account code.</summary>
+/// <summary>
+/// Makes the documents of townspeople. They are players like any other, but have no account code. A townsperson's strength is
+/// both their rank and the level of their units.
+/// </summary>
 internal sealed class Newcomers(
     PlayerStore players, CoreTables tables, DiscTables discs, UnitBox box, Energies energies, City city, GameClock clock)
 {
@@ -39,6 +42,7 @@ internal sealed class Newcomers(
 
     private void AddUnitsAndTeams(Player player, Townsperson who, Random random)
     {
+        // Units that can't evolve are only material for others, or guests in the first battle.
         var others = tables.FirstForms.Where(form => form.EvolvedId != 0 && form.Id != who.Favourite)
             .Select(form => form.Id).ToArray();
         random.Shuffle(others);

@@ -28,7 +28,7 @@ internal enum Merit
     Chatted = 18,
     SpecialStageWon = 19,
 
-    PresentReceived = 101,
+    MailReceived = 101,
     PointGachaDrawn = 102,
     FriendUnitBorrowed = 103,
     GuildJoined = 104,

@@ -11,7 +11,7 @@ internal sealed class Merits(Features features) : Feature
     // The steps of the guide in their order. A step counts only once all steps before it are done.
     private static readonly Merit[] BeginnersGuide =
     [
-        Merit.UnitTrained, Merit.PresentReceived, Merit.PointGachaDrawn, Merit.FriendUnitBorrowed, Merit.GuildJoined,
+        Merit.UnitTrained, Merit.MailReceived, Merit.PointGachaDrawn, Merit.FriendUnitBorrowed, Merit.GuildJoined,
         Merit.SpecialStageWon, Merit.ArenaFought, Merit.UnitEvolved, Merit.RaidFought, Merit.TeamMatchFought, Merit.SongLiked,
         Merit.UnitAwakened,
     ];

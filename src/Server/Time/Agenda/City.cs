@@ -24,7 +24,7 @@ internal sealed class City(Database database, ServerSettings settings, GameClock
     {
         database.Execute(
             "INSERT INTO city SELECT $1, $2 WHERE NOT EXISTS (SELECT 1 FROM city)",
-            settings.Seed ?? Random.Shared.Next(), clock.After(-HeadStart));
+            settings.Seed ?? Random.Shared.Next(), clock.Before(HeadStart));
         (seed, Founded) = database.First<(int, long)>("SELECT seed, founded FROM city");
     }
 

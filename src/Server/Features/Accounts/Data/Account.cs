@@ -23,7 +23,8 @@ internal sealed class Account
 
     /// <summary>
     /// The number of the latest login to the account. Only the client with this number may play. When its connection breaks and
-    /// it logs in again, it keeps the number.
+    /// it logs in again, it keeps the number. The number is made from the time, but only has to rise. So it stays as it is when
+    /// the clock is corrected.
     /// </summary>
     [Time(TimeKind.None)]
     public long Game { get; set; }

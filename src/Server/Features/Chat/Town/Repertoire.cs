@@ -21,13 +21,13 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
         List<string> Rested(TimeSpan rest) =>
         [
             .. scenes.Except(database.Rows<string>(
-                "SELECT topic FROM scenes WHERE guild = $1 AND played > $2", GuildOf(channel), clock.After(-rest))),
+                "SELECT topic FROM scenes WHERE guild = $1 AND played > $2", GuildOf(channel), clock.Before(rest))),
         ];
     }
 
     public void Note(ChatChannel channel, string scene)
     {
-        database.Execute("DELETE FROM scenes WHERE played <= $1", clock.After(-LongRest));
+        database.Execute("DELETE FROM scenes WHERE played <= $1", clock.Before(LongRest));
         database.Execute("INSERT INTO scenes VALUES ($1, $2, $3)", GuildOf(channel), scene, clock.Now);
     }
 

@@ -15,7 +15,7 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
             """),
     ];
 
-    private long OldestValid => clock.After(-Keeping);
+    private long OldestValid => clock.Before(Keeping);
 
     /// <summary>
     /// Stores an application, in the place of a lapsed one to the same player. All other lapsed applications stay in the table:

@@ -6,9 +6,9 @@ namespace Yorunami.Server;
 /// <param name="Currency">The kind of price, which also says from which deck the units are drawn.</param>
 /// <param name="Rates">The chances of one star, two stars and so on, in per cent.</param>
 internal sealed record Gacha(
-    bool IsForStarters, int Currency, Gift Price, bool IsSeries, decimal[] Rates, DateTime Opens, DateTime Closes)
+    bool IsForBeginners, int Currency, Gift Price, bool IsSeries, decimal[] Rates, DateTime Opens, DateTime Closes)
 {
-    private const int StartersType = 2;
+    private const int BeginnersType = 2;
 
     // The kinds of price are 1 for crystals, up to 4 for gacha points, and from 5 on for items.
     private const int Crystals = 1, LastOfPoints = 4;
@@ -16,7 +16,7 @@ internal sealed record Gacha(
     public bool IsSingleForCrystals => Currency == Crystals && !IsSeries;
 
     public static Gacha Read(TableReader row) => new(
-        row.Int("gacha_type") == StartersType, row.Int("price_type"), PriceOf(row), row.Int("multiple_flg") == 1,
+        row.Int("gacha_type") == BeginnersType, row.Int("price_type"), PriceOf(row), row.Int("multiple_flg") == 1,
         [.. row["probability_desc"].Split(',').Select(rate => decimal.Parse(rate, CultureInfo.InvariantCulture))],
         DateTime.Parse(row["start_time"], CultureInfo.InvariantCulture),
         DateTime.Parse(row["end_time"], CultureInfo.InvariantCulture));
@@ -24,7 +24,7 @@ internal sealed record Gacha(
     public bool IsRunning(long now)
     {
         var time = GameCalendar.Local(now).DateTime;
-        return Opens < time && time <= Closes;
+        return Opens < time && time <= Closes; // The client excludes and includes the same moments.
     }
 
     private static Gift PriceOf(TableReader row) => row.Int("price_type") switch

@@ -16,7 +16,7 @@ internal sealed record Banner(
     private static Func<Player, long, bool> Rule(string when) => when.Split(' ', '-') switch
     {
         ["always"] => (_, _) => true,
-        ["start", "gacha"] => GachaRequests.HasStartDraws,
+        ["start", "gacha"] => GachaRequests.HasBeginnerDraws,
         ["from", "rank", var rank] => (player, _) => player.Rank >= Number(rank),
         ["days", var first, var last] => OnDays(date => date.Day >= Number(first) && date.Day <= Number(last)),
         [var day] => OnDays(date => date.DayOfWeek == Weekday(day)),

@@ -12,4 +12,8 @@ internal sealed class StallVisits
     /// 2 for the second, and so on.
     /// </summary>
     public Dictionary<int, int> ByHour { get; set; } = [];
+
+    public int GiftsOf(int opening) => ByHour.GetValueOrDefault(opening);
+
+    public void CountGiftOf(int opening) => ByHour[opening] = GiftsOf(opening) + 1;
 }
