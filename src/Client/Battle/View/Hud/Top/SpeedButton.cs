@@ -13,7 +13,7 @@ public sealed class SpeedButton : Component
     [Wired] public Prompt prompt = null!;
 
     // isOpenAutomaticBattle says whether the player has got far enough in the story.
-    private static bool IsOpen => DataManage.Player.isOpenAutomaticBattle;
+    private static bool IsOpen => PlayerData.isOpenSpeedSelected && DataManage.Player.isOpenAutomaticBattle;
 
     public void Step()
     {
