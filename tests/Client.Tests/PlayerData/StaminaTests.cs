@@ -56,6 +56,19 @@ public sealed class StaminaTests : PlayerTest
     }
 
     [Fact]
+    public void OnlyALoginSetsHowLongAPointTakes()
+    {
+        Update(new { playerMsg = new { playerId = Me, rank = 1 } });
+        Timer.Init();
+        Store.systemInfoData = new SystemInfoData { missionEnRecoveryTimesPerPoint = 300 };
+        Timer.CheckRecovery();
+        Assert.Equal(72, Timer.ApChangeStepTime);
+
+        Timer.Init();
+        Assert.Equal(300, Timer.ApChangeStepTime);
+    }
+
+    [Fact]
     public void ANewRankRaisesTheCap()
     {
         LogIn();

@@ -8,7 +8,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
     private const int NotificationMilliseconds = 3000;
 
-    private bool hasStepTimes;
+    private bool hasLookedForStepTimes;
 
     /// <summary>Whether the player's stamina is recovering.</summary>
     public bool IsApTiming { get; private set; }
@@ -64,7 +64,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     public void CheckRecovery()
     {
         // The first update of the player comes before Init.
-        if (!hasStepTimes) ReadStepTimes();
+        if (!hasLookedForStepTimes) ReadStepTimes();
 
         // The update may have brought a higher rank, at which more stamina recovers.
         InitMaxData();
@@ -122,6 +122,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
     private void ReadStepTimes()
     {
+        // If a login brings no parameters, the usual times stay until the next login, even if parameters come later.
+        hasLookedForStepTimes = true;
         if (DataManage.GetInstance().systemInfoData is not { } parameters)
         {
             Log.Err("systemInfoData is null!!");
@@ -130,6 +132,5 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
         ApChangeStepTime = Math.Max(1, parameters.missionEnRecoveryTimesPerPoint);
         AEChangeStepTime = parameters.arenaEnRecoveryTimesPerPoint;
-        hasStepTimes = true;
     }
 }
