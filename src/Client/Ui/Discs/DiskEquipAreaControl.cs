@@ -52,11 +52,7 @@ public sealed class DiskEquipAreaControl : Component
     /// <summary>Shows a lock on the closed slots. A unit has as many open slots as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
-        foreach (var icon in emquipedDiakIcon.Skip(starLevel))
-        {
-            UIIconFactory.GetDiscIcon(icon, discData: null, isLock: true);
-            icon.Owner.SetActive(true);
-        }
+        foreach (var icon in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(icon);
     }
 
     public void setEquipedDiskIcon(DiscData disc)
@@ -95,6 +91,13 @@ public sealed class DiskEquipAreaControl : Component
     {
         UIIconFactory.GetDiscIcon(icon, disc);
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
+    }
+
+    // Shows a lock.
+    private static void LoadDiskIcon(GameImage icon)
+    {
+        UIIconFactory.GetDiscIcon(icon, discData: null, isLock: true);
+        icon.Owner.SetActive(true);
     }
 
     // Loads the picture for a joined slot without a disc, but leaves it hidden. The lines between the slots already show which

@@ -65,11 +65,11 @@ public class DiskPackItemsControl : Component, IClickHandler
         if (saleIndex >= 1) SaleIndex?.Value = $"{saleIndex}";
     }
 
-    public void OnClick(bool isSelected)
+    public void OnClick(bool value)
     {
         if (!isClick || diskData is null) return;
-        sleeve?.PullOut(isSelected);
-        if (isSelected)
+        sleeve?.PullOut(value);
+        if (value)
         {
             Log.Warning("查看Disc:" + diskData.mDiscId);
             UiSound.Select();

@@ -63,11 +63,13 @@ public static class Offers
         return box;
     }
 
-    /// <summary>Calls <paramref name="pay"/> if the player has enough crystals, or else offers the crystal shop.</summary>
+    /// <summary>
+    /// Calls <paramref name="pay"/> if the player has enough crystals. Otherwise offers the crystal shop, if it is open.
+    /// </summary>
     public static void Spend(int price, Action pay)
     {
         if (ValidateManager.CoinIsEnough(price)) pay();
-        else TooDear(price, OpenCrystalShop).Show();
+        else if (PlayerData.isOpenShop) TooDear(price, OpenCrystalShop).Show();
     }
 
     public static ShopBuyAPI Buy(int shopId) =>
