@@ -97,7 +97,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
     {
         if (MapSpecialQuest.CheckTimeOver(Dungeon)) return true;
 
-        // A daily dungeon is open on one day of the week. 0 stands for any day, so on Sundays no dungeon counts as closed.
+        // A daily dungeon is open on one day of the week. Sunday would be 0, but that stands for any day. So a dungeon that is
+        // open on Sundays never counts as closed.
         var openDay = Dungeon.daily_dungeon_open_day;
         return openDay != 0 && openDay != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek;
     }

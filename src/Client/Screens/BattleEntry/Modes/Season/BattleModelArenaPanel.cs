@@ -98,10 +98,12 @@ public sealed class BattleModelArenaPanel : Component
 
     private void CountTo(DateTime now, int days)
     {
-        var sunday = now.Date.AddDays(days);
+        // The day gets the same fraction of a second as now. So the time left is a whole number of seconds, rounded up.
+        var fraction = now.Ticks % TimeSpan.TicksPerSecond;
+        var sunday = now.Date.AddDays(days).AddTicks(fraction);
         starDateTime = sunday.AddHours(GameTimeManager.arenaStarHour);
         endDateTime = sunday.AddHours(GameTimeManager.arenaEndHour);
-        seconds = (int)Math.Ceiling((starDateTime - now).TotalSeconds);
+        seconds = (int)(starDateTime - now).TotalSeconds;
     }
 
     private void ShowTimeLeft()
