@@ -95,6 +95,8 @@ public abstract class AnimatorBase : Component
 
     protected abstract void Pose(Clip clip, float time);
 
+    protected virtual void PoseWhilePlaying(Clip clip, float time) => Pose(clip, time);
+
     /// <summary>Called before a clip becomes the current one, so that a subclass can remember the pose to blend from.</summary>
     protected virtual void OnPlay(Clip clip) { }
 
@@ -151,7 +153,7 @@ public abstract class AnimatorBase : Component
         progress = Progress.Playing;
         beginsAnew = false;
         clipsBegun++;
-        Pose(clip, 0);
+        PoseWhilePlaying(clip, 0);
     }
 
     // Any callback may play another state, or freeze or destroy the animator. The rest of this step is dropped then.
@@ -163,7 +165,7 @@ public abstract class AnimatorBase : Component
         {
             var ends = time >= clip.Length - FrameClock.Tolerance;
             Time = ends ? clip.Length : time;
-            Pose(clip, Time);
+            PoseWhilePlaying(clip, Time);
 
             // The end of a pass raises all events that are left, also those placed after the clip's length.
             var reached = ends ? double.MaxValue : Time + FrameClock.Tolerance;

@@ -99,10 +99,12 @@ public sealed class FigureAnimator : AnimatorBase
         if (interrupted is not null) Delay(interrupted, 0);
     }
 
+    protected override void PoseWhilePlaying(Clip clip, float time) => Pose(clip, time + skippedSeconds);
+
     protected override void Pose(Clip clip, float time)
     {
         if (Figure!.Rig == null) return;
-        ((FigureClip)clip).Sample(time + skippedSeconds, Figure.Rig.Lags, Figure.Pose);
+        ((FigureClip)clip).Sample(time, Figure.Rig.Lags, Figure.Pose);
         if (blendShare < 1) Figure.Pose.BlendFrom(poseBefore, FigureClip.Smooth(blendShare));
         BowHead(Figure.Pose, Figure.Nod);
 

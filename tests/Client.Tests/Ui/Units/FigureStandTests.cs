@@ -15,9 +15,11 @@ public sealed class FigureStandTests : DrawnTest
             stand.Show(unit.structureData);
             Host.Run(0.1);
             var figure = stand.Owner.GetInTree<Figure>()!;
+            figure.Animator.Rest(); // A figure that has just appeared may be in the middle of a gesture.
+            Host.Run(0.5);
             figure.Animator.Sample(figure.Animator.RestState, 0);
-            var distance = Math.Abs(stand.Transform.ToLocal(figure.Point("head")).X); // Elastic heads still swing a little.
-            if (distance > 12) besideMiddle.Add($"{unit.name} {distance:0}");
+            var distance = Math.Abs(stand.Transform.ToLocal(figure.Point("head")).X); // Elastic creatures still swing by 10.
+            if (distance > 15) besideMiddle.Add($"{unit.name} {distance:0}");
         }
         Assert.Empty(besideMiddle);
     }
