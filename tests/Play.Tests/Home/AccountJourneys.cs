@@ -173,6 +173,14 @@ public sealed class AccountJourneys
         game.Wait(1);
         Assert.True(Cookies.GetInstance().IsNewUser());
 
+        // Nothing is sent if the password has disappeared since the server checked it.
+        var fields = game.Find<ChangeMobileControl>()!.mobileDataEntryField;
+        fields.inputPass.Text = "";
+        game.Tap("btnBegin");
+        game.Wait(1);
+        Assert.True(game.Find<SimpleMessageBox>() == null);
+        fields.inputPass.Text = "sora48";
+
         // The game tries whether it can write, here on a link to a full device. The failed attempt deletes the link.
         File.CreateSymbolicLink(FileManage.PathFormat("trial.writing"), "/dev/full");
         game.Tap("btnBegin");

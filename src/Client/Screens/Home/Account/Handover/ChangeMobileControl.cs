@@ -203,6 +203,9 @@ public sealed class ChangeMobileControl : ScreenView
             return;
         }
 
+        // The player may have changed the fields since the server checked them.
+        if (!mobileDataEntryField.IsFilledIn) return;
+
         // The UI container asks, because it stays if the player closes this screen. The account must be stored even then.
         SceneConstant.UIContainer
             .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
