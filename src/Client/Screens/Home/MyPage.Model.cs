@@ -22,7 +22,11 @@ public sealed partial class MyPage
         // If the unit still looks the same, its figure stays.
         var unitId = DataManage.Player.mainUnitId;
         var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
-        if (isSame && Navigation.mainUnitModel != null) return;
+        if (isSame && Navigation.mainUnitModel != null)
+        {
+            Navigation.mainUnitModel.SetParent(modelCont);
+            return;
+        }
 
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);

@@ -101,7 +101,7 @@ public sealed partial class MapWorldQuestScript
     private IEnumerable<Wait> ShowOpenAreanEffect()
     {
         inputBlock.SetActive(true);
-        yield return Wait.UnscaledSeconds(0.2f);
+        yield return Wait.Seconds(0.2f);
         while (IsBoxShown)
         {
             yield return Wait.Until(() => !IsBoxShown);

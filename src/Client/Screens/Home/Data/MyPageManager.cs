@@ -123,6 +123,13 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         if (Chosen is ChosenRaidBoss raid) Chosen = raid.Before;
     }
 
+    public override void Destroy()
+    {
+        mainUnitid = -1;
+        mainUnitModel = null;
+        base.Destroy();
+    }
+
     // The stored number may stand for no difficulty.
     private static QuestDifficult Known(QuestDifficult tab) => Enum.IsDefined(tab) ? tab : QuestDifficult.Default;
 

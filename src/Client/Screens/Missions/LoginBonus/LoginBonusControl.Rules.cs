@@ -52,7 +52,7 @@ public sealed partial class LoginBonusControl
         }
 
         GreetingSeenApi.See(Greeting.Notices);
-        if (!IsFirstLogin() || Store.isReceivekLoginBonus) return;
+        if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
         Store.isReceivekLoginBonus = true;
         Store.greetings.Begin(Greeting.BonusCards);
 
@@ -85,9 +85,11 @@ public sealed partial class LoginBonusControl
         return DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1;
     }
 
-    // The start or the end of a period of the bonus tables. Its text is a pattern into which the device's date is written:
-    // "yyyy-MM-01" is the first day of the present month.
-    private static DateTime DateOf(string period) =>
+    /// <summary>
+    /// The start or the end of a period of the bonus tables. Its text is a pattern into which the device's date is written:
+    /// "yyyy-MM-01" is the first day of the present month.
+    /// </summary>
+    internal static DateTime DateOf(string period) =>
         DateTime.Parse(DateTimeExtension.Now.ToString(period, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     // The game's day to which a time belongs.

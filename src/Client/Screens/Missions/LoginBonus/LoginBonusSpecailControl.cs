@@ -34,7 +34,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         return int.Parse(date.Replace("-", ""), CultureInfo.InvariantCulture);
     }
 
-    public static int resetDayToEndDate(string EndDt) => DaysUntil(DateTime.Parse(EndDt, CultureInfo.InvariantCulture));
+    public static int resetDayToEndDate(string EndDt) => DaysUntil(LoginBonusControl.DateOf(EndDt));
 
     public static CampaignCard BeginnersCard() => new(
         [.. MasterDataManage.All<MLoginBonusBegin>().Take(Days)

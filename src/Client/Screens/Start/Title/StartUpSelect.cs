@@ -85,7 +85,7 @@ public sealed class StartUpSelect : GameView
     private void Leave(int startUpType, string cue, float afterSeconds) => UnlessLocked(() =>
     {
         // Another tap would log in twice.
-        lockBtn = true;
+        LockButtons();
         UiSound.Play(cue);
         DataManage.GetInstance().startUpType = startUpType;
         effObj.SetActive(startUpType == StartUpType.Story);
@@ -94,6 +94,13 @@ public sealed class StartUpSelect : GameView
         Delay(() => FadeCurtain(0, 1), afterSeconds - CurtainSeconds);
         Delay(delegateFun, afterSeconds);
     });
+
+    private void LockButtons()
+    {
+        lockBtn = true;
+        btnStory.Clicked.RemoveAll();
+        btnChange.Clicked.RemoveAll();
+    }
 
     private void delegateFun()
     {
@@ -124,6 +131,8 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
+        // This fade is seen only if the template's logo is partly transparent.
+        logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);
         logWhiteImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic);

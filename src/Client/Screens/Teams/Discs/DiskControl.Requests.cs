@@ -39,6 +39,8 @@ public sealed partial class DiskControl
             DiscSale.PlaySound();
         });
         question.style = MessageBoxStyle.Special;
+        question.specialIcon = Money.Gold.Icon;
+        question.specialStr = $"{price}";
 
         // The question names the disc, because other discs may be picked for sale at the same time.
         question.msg += $"\n「{Store.getDiscData(discId)?.mDisc?.name}」"

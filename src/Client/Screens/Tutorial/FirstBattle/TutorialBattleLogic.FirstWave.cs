@@ -131,6 +131,7 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep() => AskForSkill(this.GetSkillBtn(1), "tutorialTapSkill", () =>
         {
+            View.ClearBgAction();
             ExplainSkill(this.GetSkillBtn(1), "tutorialSkillReserved");
             After(LookSeconds, () =>
             {

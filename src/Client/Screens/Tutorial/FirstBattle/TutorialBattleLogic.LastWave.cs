@@ -110,6 +110,8 @@ public sealed partial class TutorialBattleLogic
         {
             const string ClosingSound = SoundUtilName.CANCEL;
             var sound = SoundControll.GetInstance();
+
+            Queue.monsterPause = false;
             foreach (var music in new[] { BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic })
                 sound.DeleteFromPlayinglist(music);
             ViewController.GetInstance().Clear();

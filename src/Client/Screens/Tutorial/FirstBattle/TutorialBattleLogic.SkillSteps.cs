@@ -24,14 +24,20 @@ public sealed partial class TutorialBattleLogic
 
     /// <summary>Asks the player to choose a skill, as soon as the skill bar shows a hero whose energy is full.</summary>
     [Unused(WhyUnused)]
-    public class ShowClickSkillAdapter() : LastingStep(EngineEventType.BATTLE_SHOW_SKILLBAR)
+    public class ShowClickSkillAdapter : LastingStep
     {
         private int skillIndex;
 
         public void SetIndex(int index) => skillIndex = index;
 
-        /// <summary>Does nothing, because the step always waits for the skill bar.</summary>
-        public void SetData(string eventStr) { }
+        /// <summary>Sets the event, or that of the skill bar for an empty text. The start of the step does the latter.</summary>
+        public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
+
+        public override void StartStep()
+        {
+            SetData("");
+            base.StartStep();
+        }
 
         public override bool CheckEventHandel(EngineEvent e) => e.eventParams is SkillStateDate { isMaxEnergy: true };
 

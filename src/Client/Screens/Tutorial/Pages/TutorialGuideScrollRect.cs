@@ -28,6 +28,7 @@ public sealed class TutorialGuideScrollRect : ScrollArea
         Content!.Width = count * viewportWidth;
         Content.AnchoredPosition = Vector2.Zero;
         posIndex = 0;
+        if (count <= 1) Enabled = false;
     }
 
     public void MoveToIndex(int index)

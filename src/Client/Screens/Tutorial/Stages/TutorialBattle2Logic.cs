@@ -46,6 +46,7 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
 
     private void SetFree()
     {
+        TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
         foreach (var name in new[] { "MiniChat", "SetBtn", "AutoBtn" }) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
         View.SetMask(false);
 

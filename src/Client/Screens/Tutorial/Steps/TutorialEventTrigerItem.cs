@@ -9,9 +9,11 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
 
     public override void StartStep() => OnAddEvent(trigerHandelStr);
 
-    public virtual void OnAddEvent(string s) => EngineEventManager.GetInstance().AddEventListener(s, TrigerHandel);
+    /// <summary>The parameter has no effect, because a step has only one event.</summary>
+    public virtual void OnAddEvent(string s) => EngineEventManager.GetInstance().AddEventListener(trigerHandelStr, TrigerHandel);
 
-    public virtual void OnRemoveEvent(string s) => EngineEventManager.GetInstance().RemoveEventListener(s, TrigerHandel);
+    public virtual void OnRemoveEvent(string s) =>
+        EngineEventManager.GetInstance().RemoveEventListener(trigerHandelStr, TrigerHandel);
 
     /// <summary>Whether this is the event for which the step waits.</summary>
     public virtual bool CheckEventHandel(EngineEvent e) => true;

@@ -46,20 +46,10 @@ public sealed class UnitAwakeContrastPanel : Component
     public void ShowAwake()
     {
         ShowCompose();
-        if (data is not null) SetNextUnit(UnitAwakeUI.AwakenedFormOf(data));
+        if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 
-    public void SetNextUnit(UserUnitData value)
-    {
-        if (data is null) return;
-        newData = value;
-        foreach (var row in rows)
-        {
-            var change = row.ValueOf(value) - row.ValueOf(data);
-            var color = change switch { > 0 => upColor, < 0 => downColor, _ => leftColor };
-            row.ShowAfter(value, color, change);
-        }
-    }
+    public void SetNextUnit(UserUnitData value) => ShowAfter(value, whenEqual: leftColor);
 
     public void ClearRightMsg() => rows.ForEach(row => row.ShowAfter(null, leftColor));
 
@@ -72,6 +62,18 @@ public sealed class UnitAwakeContrastPanel : Component
         {
             row.ShowBefore(null, leftColor);
             row.Owner.SetActive(false);
+        }
+    }
+
+    private void ShowAfter(UserUnitData unit, Color whenEqual)
+    {
+        if (data is null) return;
+        newData = unit;
+        foreach (var row in rows)
+        {
+            var change = row.ValueOf(unit) - row.ValueOf(data);
+            var color = change switch { > 0 => upColor, < 0 => downColor, _ => whenEqual };
+            row.ShowAfter(unit, color, change);
         }
     }
 }

@@ -42,8 +42,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     }
 
     /// <summary>
-    /// The hard quests open when the player has cleared all normal quests of this chapter, and at least one hard quest of the
-    /// chapter before.
+    /// The hard quests open when the player has cleared all normal quests of this chapter, and in the chapter before a hard
+    /// quest that leads to another one.
     /// </summary>
     public bool isOpenHard
     {
@@ -53,7 +53,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!AreNormalQuestsCleared) return false;
             if (preChapterData is null) return true;
 
-            return LastClearedHardOf(preChapterData)?.mQuestHard is not null;
+            return LastClearedHardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
         }
     }
 

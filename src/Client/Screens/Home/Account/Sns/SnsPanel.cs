@@ -39,7 +39,7 @@ public sealed class SnsPanel : PopupView
     protected override void OnOpening()
     {
         isLoggedInOrLinked = false;
-        var isLinking = Sns.SnsState == SnsLoginState.BAND;
+        var isLinking = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
         textTittle.Value = LanguageManager.Get(isLinking ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(isLinking ? "liandongSNSDesc" : "dengluSNSDesc");
         textBtnFb.Value = LanguageManager.Get(isLinking ? "facebookliandong" : "facebookdenglu");
