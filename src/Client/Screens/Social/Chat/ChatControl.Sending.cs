@@ -60,8 +60,12 @@ public sealed partial class ChatControl
             return;
         }
 
+        // A text of nothing but emoji is sent as a blank.
+        var plain = GlobalManager.ReplaceEmoji(typed);
+        if (plain == "") plain = " ";
+        if (plain.Length > MAX_CHAR) plain = plain[..MAX_CHAR];
         chatInputText.Text = "";
-        sendMsgAfterCheck(typed);
+        sendMsgAfterCheck(plain);
     }
 
     /// <summary>Sends a typed text, a stamp or a phrase to those who read the open tab.</summary>
