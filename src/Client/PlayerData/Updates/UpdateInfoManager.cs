@@ -53,7 +53,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         Object("discountShop", lineUp => Store.discountShopData.readData(lineUp)),
         Object("society", guild => Store.UpdateGuild(guild)),
         List("societyApplicants", list => GuildManager.instance.applyingGuildMemberList = GuildApplyingInfo.DecodeList(list)),
-        Number("societyNews", Store.HearOfGuildNews),
+        Number("societyNews", count => Store.HearOfGuildNews(count)),
         Object("raidStanding", standing => RaidEventManager.GetInstance().FollowStanding(standing)),
         List("advertisementList", PlayerUpdates.Banners),
         List("gameMusics", list => Store.musicData.readRecommendMusics(list)),
