@@ -6,7 +6,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     public const int FestivalTab = 999;
     public const int CrystalButtonPosition = 1;
 
-    // The time sale isn't in the shop's table.
     private const int TimeSale = -1;
 
     // The shop's own sound, which has this name in the sound table.

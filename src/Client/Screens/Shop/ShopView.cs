@@ -96,7 +96,7 @@ public abstract class ShopView : GameView
             handle(tapped, ware);
         });
 
-    /// <summary>Called after a purchase. The view then has to show the wares anew, since their limits may have changed.</summary>
+    /// <summary>Has to show the wares anew, since their limits may have changed.</summary>
     protected abstract void OnSold();
 
     protected virtual void GoToCrystals() { }

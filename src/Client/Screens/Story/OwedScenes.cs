@@ -18,7 +18,7 @@ public static class OwedScenes
         set => Preferences.SetText(Key, string.Join(',', value));
     }
 
-    /// <summary>Remembers a scene. Called at the start of the fight that it follows.</summary>
+    /// <summary>Called at the start of the fight that the scene follows.</summary>
     public static void Owe(string? label)
     {
         if (!string.IsNullOrWhiteSpace(label)) Labels = [.. Labels.Union([label])];

@@ -79,9 +79,7 @@ public abstract class TeamScreen : ScreenView
         unitList.ScrollToStart();
     }
 
-    /// <summary>
-    /// Handles an event only while this screen is shown. A second team screen, opened above this one, posts the same events.
-    /// </summary>
+    /// <summary>A second team screen, opened above this one, posts the same events.</summary>
     protected void ListenWhileShown<T>(string eventType, Action<T> handle) => Listen(eventType, e =>
     {
         if (Owner.IsActive && e.eventParams is T parameter) handle(parameter);

@@ -69,7 +69,6 @@ public sealed class UnitTeamUI : TeamScreen
         arenaTeamPanel.SetTeamMemberList(Teams.unitArenaTeamList);
     }
 
-    /// <summary>Whether there is something to save.</summary>
     public bool isSave() => Panels.Any(panel => panel.dataIsChange());
 
     public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
@@ -78,7 +77,6 @@ public sealed class UnitTeamUI : TeamScreen
 
     public List<UserUnitTeamData> GetArenaTeamMemberListData() => arenaTeamPanel.GetNowTeamMemberListData();
 
-    /// <summary>The teams to save, of all three types.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() =>
         [.. GetPVETeamMemberListData(), .. GetPVPTeamMemberListData(), .. GetArenaTeamMemberListData()];
 

@@ -62,7 +62,6 @@ public sealed partial class TutorialViewController
 
     public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
 
-    /// <summary>Whether a guide was triggered and waits for its screen, or was interrupted.</summary>
     public bool isExFriendlyTutorial(FriendlyType type) => Contains(curFriendlyStepPreInt, type);
 
     /// <summary>If an event could start several guides, the guide that was added first comes.</summary>
@@ -109,7 +108,6 @@ public sealed partial class TutorialViewController
         else curFriendlyStepPreInt |= BitOf(item.type);
     }
 
-    /// <summary>Handles an event that may bring the screen for which a triggered guide waits.</summary>
     public void TryShowFriendlyTutorial(Enum e, object?[] args)
     {
         var waiting = Pending.Where(each => Contains(curFriendlyStepPreInt, each.type));
@@ -160,7 +158,6 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    // A guide that is done comes again if it was interrupted.
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
 
     private static bool Contains(int guides, FriendlyType type) => (guides & BitOf(type)) != 0;

@@ -16,7 +16,7 @@ public sealed class RunningTape : Shift
         if (Speed == 0) return;
         movedDistance = (movedDistance + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistance);
 
-        // The tape hangs askew, and the stripes move along it.
+        // The tape hangs askew.
         var slope = float.DegreesToRadians(Transform.LocalAngles.Z);
         Offset = new Vector2(MathF.Cos(slope), MathF.Sin(slope)) * movedDistance;
     }

@@ -71,7 +71,6 @@ public sealed class MyRankView : Component
         var isBeforeStart = pulled < -PullToTurn;
         var isBeyondEnd = pulled > content.Height - scroll.Transform.Height + PullToTurn;
 
-        // A page that isn't full is the last one.
         var isLastPage = itemList.Count < countOfPage;
         var isOnlyPage = isLastPage && startIndex == 0;
 

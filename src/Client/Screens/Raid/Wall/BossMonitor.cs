@@ -86,7 +86,6 @@ public sealed class BossMonitor : RaidEventView.MItem
 
     private void Fight()
     {
-        // A boss has a monitor only while it can be fought, so that isn't checked here.
         UiSound.Tap();
         RaidEventManager.OpenStandby(data);
     }

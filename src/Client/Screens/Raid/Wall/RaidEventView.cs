@@ -38,7 +38,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         get
         {
-            // An open window is always the last child. If none is open, the last child is a part of the wall, and this is null.
+            // An open window is always the last child.
             return content.Children[^1].Get<RaidWindow>();
         }
     }

@@ -49,7 +49,6 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        // The full seconds plus 1, as SerFeverTime expects them.
         var untilEnd = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
 
         // The seconds are rounded up, so that they are 0 only if the time of the next fever isn't known.

@@ -5,7 +5,6 @@ public readonly record struct Price(int Amount, Money? Currency = null, string S
 {
     public string Text => Sign + GameUtilTool.NumberThreeSprite(Amount);
 
-    /// <summary>Whether the player has too little for this price. With real money this is always false.</summary>
     public bool IsShort => Currency is { } money && money.Owned < Amount;
 
     /// <summary>

@@ -89,7 +89,6 @@ public sealed class PVPShopItem : Component
 
     private void TimerEvent()
     {
-        // Before the last day, the text with the dates stays.
         var left = data.effectiveEndTime - Now;
         if (left.Days >= 1) return;
 

@@ -7,7 +7,6 @@ public sealed class AgeCheckBox : PopupView
 {
     [Wired] public InputField entry = null!;
 
-    /// <summary>Whether the date can be a living person's birth date.</summary>
     public static bool CheckAgeCold(DateOnly birth) => BirthDate.IsPlausible(birth, GlobalManager.GetInstance().NowDateTime);
 
     public void CancleBtnClickHandle()

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 // The purchases that are still open, and what happens when the server has verified them.
 public sealed partial class PaymentManager
 {
-    /// <summary>The purchases that the store has reported and that are still open.</summary>
     public IReadOnlyList<StoreProduct> currentProducts => [.. Orders.Select(order => order.Product)];
 
     private List<OpenOrder> Orders => Session?.Orders ?? [];
@@ -12,7 +11,6 @@ public sealed partial class PaymentManager
     // paused. Otherwise the server is asked at once.
     private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
-    /// <summary>Has the server verify all open purchases, except those that are being verified already.</summary>
     public void CheckProduct()
     {
         foreach (var order in Orders.FindAll(order => order.State != OrderState.BeingVerified)) order.Verify(Owner, CallBack);

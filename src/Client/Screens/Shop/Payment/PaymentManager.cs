@@ -72,7 +72,6 @@ public sealed partial class PaymentManager : Component, IStoreListener
     {
         if (storeController is not { } store) return false;
 
-        // The server hasn't been asked about an earlier purchase yet. That comes first.
         if (_purchaseInProgress) return false;
 
         ShowBuyingBox();

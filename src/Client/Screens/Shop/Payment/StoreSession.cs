@@ -13,7 +13,6 @@ internal sealed class StoreSession
 
     public List<OpenOrder> Orders { get; } = [];
 
-    /// <summary>Whether the game has been restarted or has another player now.</summary>
     public bool IsOver => customer != Customer;
 
     // The data object of the present run, which a restart replaces, and the id of the present player.

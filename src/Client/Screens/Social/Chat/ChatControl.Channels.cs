@@ -90,7 +90,6 @@ public sealed partial class ChatControl
 
     public void updatePublicMessage() => textSystem.Value = NoticeText();
 
-    /// <summary>Shows the current tab anew if the notices above its list have changed.</summary>
     public void OfficialListBack()
     {
         if (!IsClosed && NoticeText() != textSystem.Value) changeType();
@@ -103,7 +102,6 @@ public sealed partial class ChatControl
         foreach (var channel in Enum.GetValues<ChannelType>()) setGraphicNum(channel);
     }
 
-    /// <summary>Shows the number of unread messages on a tab. On the open tab, all messages count as read.</summary>
     public void setGraphicNum(ChannelType channel)
     {
         if (channel == curChannelType) MarkRead(channel);

@@ -38,7 +38,6 @@ public sealed partial class ChatControl
         return new(curChannelType, listener);
     }
 
-    // Shows a text that couldn't be sent, once the input line is free for it.
     private void ShowUnsentText()
     {
         // A player who goes on typing is writing their next line. It must not get mixed up with the old one.

@@ -131,7 +131,6 @@ public sealed partial class ChatControl
     /// <summary>Tells the missions that the player has chatted.</summary>
     public void ChatSendToMainSever() => this.Ask<ChatSendToMainSeverApi>(request => request.Request());
 
-    /// <summary>Adds a message to the chat of this client, without sending it.</summary>
     public void addMsgToLocal(
         string content, string targetName, TargetMessageType type, int senderId, string senderName, int targetId)
     {

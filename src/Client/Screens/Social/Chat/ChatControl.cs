@@ -95,7 +95,7 @@ public sealed partial class ChatControl : PopupView
         if (!Store.isRequestPrivateList) this.Ask<ChatRequestPrivateListApi>(request => request.Request());
     }
 
-    /// <summary>Asks for the list of friends. The answer also has the automatic replies of official accounts.</summary>
+    /// <summary>The answer also has the automatic replies of official accounts.</summary>
     public void requestFriendListApi() => this.Ask<FriendListApi>(request => request.Request());
 
     public void requestFriendList() => requestFriendListApi();
@@ -109,7 +109,6 @@ public sealed partial class ChatControl : PopupView
         requestOfficialMessageList(showLoading: true);
     }
 
-    /// <summary>Asks for the player's guild, whose public message is shown on its tab.</summary>
     public void getGuildInfo()
     {
         var guild = DataManage.Player.societyId;

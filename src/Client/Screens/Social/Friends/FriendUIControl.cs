@@ -103,7 +103,6 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         Array.ForEach(Pages, page => page.addEvents(this));
     }
 
-    // Shows the numbers of friends and of applications. Called when either has changed.
     private void UpdataReceivedApply()
     {
         updateBadge();

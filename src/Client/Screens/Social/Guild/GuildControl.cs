@@ -199,7 +199,6 @@ public sealed partial class GuildControl : ScreenView
         Close();
     }
 
-    // Called when it turns out that the player is in no guild.
     private void NotEnterGuildCallBack()
     {
         playerData.societyId = 0;

@@ -40,7 +40,6 @@ public sealed partial class StoryLogPanel : Component
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, chapter);
     }
 
-    // Chooses a chapter, and shows its sections.
     private void mOnStoryItemClickChapter(int chapterId)
     {
         curChapterId = chapterId;

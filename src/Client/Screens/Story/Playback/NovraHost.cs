@@ -50,7 +50,6 @@ public sealed class NovraHost : NovelHost
         });
     }
 
-    // Only the first character since the start of the game speaks without the sound of a turned page.
     public override void OnPageBegins(NovelCommand first)
     {
         if (first is not AdvExtraCommandCharacter) return;

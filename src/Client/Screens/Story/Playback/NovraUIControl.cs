@@ -10,7 +10,7 @@ public sealed class NovraUIControl : GameView
 
     public static NovraUIControl? OpenNew() => InstantiateController.Open<NovraUIControl>(PrefabPaths.NOVRA_VIEW_PATH);
 
-    /// <summary>Plays the scene. Returns a routine that ends with it.</summary>
+    /// <summary>Returns a routine that ends with the scene.</summary>
     public Routine Talk()
     {
         engine ??= NovraManager.Instance.Engine;

@@ -48,7 +48,6 @@ public sealed class TeamDraft
         KeepCopy();
     }
 
-    /// <summary>Returns the edits for a request, and notes that they may reach the server.</summary>
     public List<List<UserUnitTeamData>> TakeForRequest()
     {
         sent = Edits;

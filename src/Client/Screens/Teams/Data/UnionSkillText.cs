@@ -14,7 +14,7 @@ public static class UnionSkillText
         return [.. slots.Select(slot => slot.Split('#') is [var id, var members, ..] ? Skill(id, members) : null)];
     }
 
-    /// <summary>The skills as text. Empty slots are left out.</summary>
+    /// <summary>Empty slots are left out.</summary>
     public static string Encode(IEnumerable<UnionSkillData?> skills) =>
         string.Concat(skills.OfType<UnionSkillData>().Select(skill => $"{skill.skillData?.id}#{skill.showUnitId}|"));
 

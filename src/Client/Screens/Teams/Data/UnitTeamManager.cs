@@ -105,13 +105,11 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         set => arenaChoice.Pages = value;
     }
 
-    /// <summary>Whether the quest team with that number has the unit.</summary>
     public bool IsExist(int unitId, int group) =>
         unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
 
     public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
 
-    /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
     public string NamesOfKindsWith(int unitId)
@@ -139,7 +137,6 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         return nowArenaUnitList;
     }
 
-    /// <summary>The unit in the first place of the arena team, or null if that place is empty.</summary>
     public UserUnitData? GetNowArenaLeaderUnit() => GetArenaUnitList().FirstOrDefault();
 
     public UserUnitTeamData? GetNowPVPTeamData() => unitPVPTeamList.Find(saved => saved.team.number == nowPVPTeamIndex);

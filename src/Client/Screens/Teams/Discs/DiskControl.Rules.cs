@@ -11,7 +11,6 @@ public sealed partial class DiskControl
     /// <summary>The connection value of a slot from 1 to 6, or 0 for any other number. Slots of equal value are linked.</summary>
     public static int getSlotIndexValue(int slot, MUnitSlotPattern? pattern) => pattern?.Slots.ElementAtOrDefault(slot - 1) ?? 0;
 
-    /// <summary>The slots of the unit's board that have this connection value.</summary>
     public List<int> getConnectSlotArr(int value) =>
         [.. Enumerable.Range(1, DiscRules.Centre).Where(slot => getSlotIndexValue(slot, Unit?.mUnitData?.SlotPattern) == value)];
 

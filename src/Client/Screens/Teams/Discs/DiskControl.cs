@@ -110,7 +110,6 @@ public sealed partial class DiskControl : Component
         SortBy(order);
     }
 
-    /// <summary>Leaves the sale mode and selects nothing.</summary>
     public void backDisk()
     {
         IsSaleState = false;

@@ -57,7 +57,6 @@ public abstract class TeamPager : Component
         }
     }
 
-    /// <summary>Shows a page at once, without a slide, and posts an event about it.</summary>
     public void GotoPage(int index)
     {
         EngineLog.QuietWarning($"到第几页:{index}");
@@ -96,7 +95,6 @@ public abstract class TeamPager : Component
         }
     }
 
-    /// <summary>The numbers of the pages that have a unit now, or whose team is in <see cref="teamMemberList"/>.</summary>
     protected IEnumerable<int> NumbersInUse() =>
         Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 

@@ -100,7 +100,7 @@ public sealed class UnitTeamItem : TeamPage
         var skills = GetSkillList();
         var members = MembersToSave;
 
-        // The member who made room for a friend's unit is saved too, and so are the skills that left the page with this member.
+        // The skills that left the page with the host are saved too.
         foreach (var (slot, skill) in OwnedHost?.Skills ?? [])
         {
             if (skill.GetUnitIds().TrueForAll(id => members.Contains(id))) skills[slot] = skill;

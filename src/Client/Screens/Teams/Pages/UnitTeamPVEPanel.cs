@@ -40,7 +40,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
         Place(DefaultIndex);
     }
 
-    /// <summary>Remembers these teams as the state from which <see cref="dataIsChange"/> recognises changes.</summary>
     public void TakeSnapshot(List<UserUnitTeamData> teams)
     {
         teamMemberList = teams;

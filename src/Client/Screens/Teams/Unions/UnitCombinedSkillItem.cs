@@ -97,7 +97,7 @@ public sealed partial class UnitCombinedSkillItem : Component
 
     public void ClearDataOfUnit(UserUnitData unit) => ClearDataOfUnitId(unit.unitId);
 
-    /// <summary>Empties the slot if its skill needs this unit. In a list, the skill's mark is removed instead.</summary>
+    /// <summary>Empties the slot if its skill needs this unit.</summary>
     public void ClearDataOfUnitId(int unitId)
     {
         if (data is not null && idAry.Contains(unitId)) LetGo();

@@ -156,7 +156,6 @@ public sealed partial class TutorialBattleLogic
 
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
 
-        // Gives back the speed that FingerGoToUI has taken.
         public override void CallHandel(EngineEvent e) => Queue.heroTroops[0].AddSpeed(SpeedTakenWhileExplaining);
 
         public override void End()

@@ -38,7 +38,6 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
         }
 
-        /// <summary>Counts the enemies' blows, and returns whether the step ends with this blow.</summary>
         public override bool CheckEventHandel(EngineEvent e)
         {
             var isEnemysBlow = this.Check_OnExecuteAttack(e, Enemies);
@@ -121,8 +120,6 @@ public sealed partial class TutorialBattleLogic
         {
             base.StartStep();
             this.ChangeLuck(Allies[2], LuckForSureCriticalHit);
-
-            // These units can't strike a critical hit now. The others keep their luck.
             foreach (var unit in new[] { Allies[1], Enemies[1], Enemies[0] }) this.ChangeLuck(unit, 0);
             CameraEffects = true;
             this.SetPause(false);

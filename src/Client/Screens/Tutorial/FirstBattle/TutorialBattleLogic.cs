@@ -141,7 +141,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         foreach (var name in Distractions) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
     }
 
-    // The steps need all three heroes. If one of them has been beaten, the battle begins again.
+    // The steps need all three heroes.
     private void BeginAgainIfAHeroFell(EngineEvent e)
     {
         var isBattleRunning = curStep is > MStep.step3 and < MStep.end;

@@ -36,7 +36,6 @@ public static class TutorialLogicEx
             Battle.pause = io;
         }
 
-        /// <summary>Returns the luck that the unit had before.</summary>
         public int ChangeLuck(UserUnitData unitData, int value)
         {
             var unit = LogicOf(unitData).unitData;

@@ -44,7 +44,6 @@ public sealed class HandleEffect : Component
         PlaceHand(tip, isTurned, new Rect(tip.X - HalfWidth, lowerEnd, 2 * HalfWidth, Length));
     }
 
-    /// <summary>Lets the hand tap again and again.</summary>
     public void SetHandleEffect() => Move(TapDepth, TapSeconds, () => Move(0, LiftSeconds, SetHandleEffect));
 
     /// <summary>Lets the hand show a drag upwards, again and again, until it is hidden.</summary>

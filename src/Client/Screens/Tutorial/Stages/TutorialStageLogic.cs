@@ -23,9 +23,7 @@ public abstract class TutorialStageLogic(TutorialViewController.MType stage) : T
         machine.Start(End);
     }
 
-    /// <summary>
-    /// Saves that the stage is done. If the player leaves after this, the tutorial goes on with the next stage.
-    /// </summary>
+    /// <summary>If the player leaves after this, the tutorial goes on with the next stage.</summary>
     public void EndApi() => TutorialViewController.Inst.SaveStepEnd(stage);
 
     public override void Dispose() => machine.Stop();

@@ -19,7 +19,6 @@ public sealed partial class ClickBtnMachine
         /// <summary>Lets the step play the story scene with this label.</summary>
         public MItem SetStageStr(string stageStr) => With(() => this.stageStr = stageStr);
 
-        /// <summary>Lets the step ask the player to press the control with this path.</summary>
         public MItem SetBtnPath(string btnPath) => With(() => this.btnPath = btnPath);
 
         /// <summary>Sets the text of the speech bubble that appears beside the pointing hand.</summary>

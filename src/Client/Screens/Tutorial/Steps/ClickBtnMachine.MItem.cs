@@ -55,7 +55,6 @@ public sealed partial class ClickBtnMachine
             else Act();
         }
 
-        /// <summary>Handles an event. If it is the one for which the step waits, the step goes on.</summary>
         public void Check(EngineEvent ee)
         {
             if (eventCheck?.Invoke(ee) == false) return;

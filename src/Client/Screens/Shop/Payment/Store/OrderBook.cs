@@ -11,7 +11,6 @@ public sealed class OrderBook(int playerId, string playerName)
     private readonly HostOptions options = Host.Current.Options;
     public string Folder => FolderIn(options.ProfileFolder);
 
-    /// <summary>Reads the player's open orders from all profiles.</summary>
     public List<StoreProduct> ReadOpen()
     {
         List<StoreProduct> orders = [];

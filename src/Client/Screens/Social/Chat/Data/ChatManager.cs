@@ -27,7 +27,6 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     // The names of the blocked players, as in ";Ann;Bob;". They are stored without the last ";". A new user has blocked nobody.
     private static string BlockList => Cookies.GetInstance().IsNewUser() ? ";" : Cookies.GetInstance().GetShieldNamesStr() + ";";
 
-    /// <summary>Whether the player has blocked the person with this name.</summary>
     public static bool isNameShelded(string name) =>
         name != "" && BlockList.Contains($";{EntryOf(name)};", StringComparison.Ordinal);
 

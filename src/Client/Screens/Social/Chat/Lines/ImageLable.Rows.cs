@@ -37,7 +37,7 @@ public sealed partial class ImageLable
     // Whether the mini chat has no room for the rest of the message.
     private bool isCut;
 
-    /// <summary>The area that holds the lines. Its width is the greatest width of a row.</summary>
+    /// <summary>Its width is the greatest width of a row.</summary>
     public Transform itemsArea { get; set; } = null!;
 
     public float textSize { get; set; } = TextSize.Large;

@@ -104,7 +104,6 @@ public sealed partial class ImageLable : Component
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
 
-        // The ending gets the room that the title leaves.
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {

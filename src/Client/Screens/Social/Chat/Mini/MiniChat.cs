@@ -55,7 +55,6 @@ public sealed class MiniChat : Component
         if (Store.roomID > 0) RequestRoom(Store.roomID);
     }
 
-    /// <summary>Tells the room that an official account has come, if the player has such an account.</summary>
     public static void onJoinRoomComplete()
     {
         if (DataManage.GetInstance().playerData is not { } player || !player.IsOfficial) return;

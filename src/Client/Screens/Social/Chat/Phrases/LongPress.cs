@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Measures how long a press lasts, to find out when it has become a long one.</summary>
 internal struct LongPress
 {
     private const float LongSeconds = 1;

@@ -35,7 +35,6 @@ public sealed class SettingTextControl : Component
         slot.inputText.EditEnded.Add(_ => CheckEmptyTextItem());
     }
 
-    /// <summary>Leaves exactly one empty slot, as long as there is room.</summary>
     public void CheckEmptyTextItem()
     {
         removeNeedlessItems();
@@ -65,7 +64,7 @@ public sealed class SettingTextControl : Component
         return true;
     }
 
-    /// <summary>Deselects all slots but the chosen one, which selects itself.</summary>
+    /// <summary>The chosen slot selects itself.</summary>
     public void onSelect(SettingTextIetmControl chosen)
     {
         foreach (var slot in textItemsList.Where(slot => slot != chosen)) slot.isSelect = false;

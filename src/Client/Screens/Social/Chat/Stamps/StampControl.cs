@@ -10,7 +10,6 @@ public sealed class StampControl : Component
 
     public StampInfo stampInfo { get; private set; } = null!;
 
-    /// <summary>Deselects all stamps.</summary>
     public static void clearStampBox() => ChatControl.instance?.stampItemsList.ForEach(stamp => stamp.ShowChosen(false));
 
     public void setInfo(StampInfo info)

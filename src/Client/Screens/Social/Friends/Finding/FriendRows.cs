@@ -23,7 +23,7 @@ public sealed class FriendRows : Component
     public List<FriendAddItemControl> RowsWithoutPlayer(List<FriendInfo> players) =>
         Items.FindAll(item => !players.Exists(player => player.playerID == item.friendInfo.playerID));
 
-    /// <summary>Adds a row for a player. All its buttons are still hidden.</summary>
+    /// <summary>All buttons of the new row are still hidden.</summary>
     public FriendAddItemControl Add(FriendInfo player)
     {
         var item = ResoucesManage.LoadPrefab<FriendAddItemControl>(PrefabPaths.FRIEND_ADD_ITEM_PATH, Owner)!;

@@ -32,13 +32,11 @@ public sealed class GuildItemInfo
 
     public bool HasRoom => memberCount < maxMember;
 
-    /// <summary>Whether the master has disbanded the guild, which still goes on for some minutes.</summary>
     public bool IsDisbanded => disbandTime != 0;
 
     /// <summary>The emblem of the guild. If this client doesn't know it, this is the first one.</summary>
     public GuildIconType IconType => Enum.GetValues<GuildIconType>().FirstOrDefault(type => $"{type}" == icon);
 
-    /// <summary>The index of the guild's style of play, from 0.</summary>
     public int StyleIndex => Math.Clamp(mSocietyFlagId, 1, GuildLimits.Styles) - 1;
 
     public void Decode(JsonObject data)

@@ -137,7 +137,6 @@ public sealed class GuildManager
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
 
-    /// <summary>Tells the player that a guild has accepted their application.</summary>
     public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
     public void OnRefused(int guildId)

@@ -47,7 +47,6 @@ public sealed class GuildInfoPanel : GuildPanel
         var masterId = guildInfo.leaderPlayerId;
         if (masterId == player.playerId || masterId == Guilds.guildMasterPlayerData?.playerId) return;
 
-        // The data of the present master are still to be fetched.
         this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
             .Then(() => RefreshData(Guilds.mineGuildInfo));
     }

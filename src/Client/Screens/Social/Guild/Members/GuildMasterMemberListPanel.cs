@@ -73,7 +73,6 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         // The key of the chosen row is an object, which "==" wouldn't compare with a number.
         if (guild.guildMembers.Exists(member => member.playerId.Equals(Members.Chosen))) return;
 
-        // The chosen member has left the guild.
         memberMemberItemDetail.Owner.SetActive(false);
         masterMemberItemDetail.Owner.SetActive(false);
         Unselect();

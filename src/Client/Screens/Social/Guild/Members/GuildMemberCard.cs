@@ -14,7 +14,6 @@ public abstract class GuildMemberCard : GuildPanel
 
     protected GuildMemberInfo member { get; set; } = new();
 
-    /// <summary>The member as shown in the questions that the buttons ask.</summary>
     protected virtual PlayerCard CardForQuestions => member.Card;
 
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Arranges sheets of paper on the walls of the guild screen.</summary>
 internal static class Pinboard
 {
     /// <summary>Tilts a sheet a little, as if it had been pinned up by hand. The tilt depends on the sheet's place.</summary>

@@ -50,7 +50,7 @@ public sealed class GuildSearchPanel : GuildPanel
     private void GetSearchOrRecommendGuildBack() =>
         SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
 
-    // Called when the player has joined a guild. No other guild is recommended to them any more.
+    // Called when the player has joined a guild.
     private void NewGuild(EngineEvent e) => SetMainGridData(haveRecommend: false);
 
     private void SetMainGridData(bool haveRecommend)

@@ -15,8 +15,6 @@ public static class DiscOrders
         {
             DiskSortType.DISC_TYPE => (type, rarity, disc.createTime),
             DiskSortType.RARITY => (rarity, type, disc.createTime),
-
-            // The newest disc comes first.
             _ => (-disc.createTime, rarity, type),
         };
     }

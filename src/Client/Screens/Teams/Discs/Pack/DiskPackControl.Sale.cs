@@ -52,7 +52,6 @@ public sealed partial class DiskPackControl
         Icons.Refresh();
     }
 
-    // Picks the same discs again from the new list, if they are still there and no unit wears them.
     private void PickAgain(List<DiscData> picked)
     {
         listSale.Clear();

@@ -68,7 +68,6 @@ public sealed class DiskInfoControl : Component
         else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown);
         else if (_isPackDisk) OfferToEquip(disc);
 
-        // The grey button never does anything but tell this reason.
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
     }
 
@@ -104,7 +103,7 @@ public sealed class DiskInfoControl : Component
 
     private void OfferToEquip(DiscData disc)
     {
-        // checkEquipEnable also writes a warning into textWarning. The grey button tells this warning as the reason.
+        // checkEquipEnable also writes a warning into textWarning.
         var fits = Panel.checkEquipEnable(disc.discId, textWarning);
         if (fits) Offer(btnEquipt);
     }
@@ -147,7 +146,6 @@ public sealed class DiskInfoControl : Component
         var question = LanguageManager.Get("zhegedisczhuangbeizai").Replace("@", wearer.name.In(Palette.DangerDeep));
         MessageBoxManage.ShowTwoButtonPopup(question, EmquipDisc, needsReading: true);
 
-        // If the disc screen has gone while the question was open, nothing happens.
         void EmquipDisc() => DiskControl.Shown?.equipDisk(discId);
     }
 }

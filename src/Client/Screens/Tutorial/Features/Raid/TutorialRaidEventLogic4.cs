@@ -10,7 +10,6 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
     private const string AwardTab = Wall + "tab/2", AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
 
-    // The marks on the award button show for what the player is rewarded.
     private const int FoundMark = 1, FoughtMark = 2, LastBlowMark = 3;
 
     public static TriggerItem CreatTrigger() => new()
