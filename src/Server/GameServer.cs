@@ -224,7 +224,6 @@ public sealed class GameServer : IDisposable
                 return;
             }
 
-            // The file was deleted. Only the connection that the server has open can still read its content.
             lock (turn)
             {
                 if (!isDisposed && IsStoreDeleted) copies.Keep(database, Date);

@@ -27,7 +27,7 @@ internal sealed class OwnedUnit
         ["isLocked"] = IsLocked ? 1 : 0,
     };
 
-    /// <summary>Writes the unit for other players' clients. Only the owner is told whether the unit is locked.</summary>
+    /// <summary>Only the owner is told whether the unit is locked.</summary>
     public JsonObject ToJsonForOthers() => ToJson().With("isLocked", 0);
 
     /// <param name="asId">

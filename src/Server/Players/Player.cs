@@ -106,7 +106,7 @@ internal sealed class Player
         return begun;
     }
 
-    /// <summary>The state of a certain period, by the period's number. It is made when it is first asked for.</summary>
+    /// <summary>The state of the period with that number.</summary>
     public T StateOf<T>(long period) where T : class, new() => All<T>().Use(period, () => new T());
 
     /// <summary>
@@ -156,7 +156,7 @@ internal sealed class Player
 
     public Team? DefaultTeam(TeamKind kind) => Teams.Find(team => team.Kind == kind && team.IsDefault);
 
-    /// <summary>Whether a unit can't be fed or sold, because it is locked, the player's main unit or in a team.</summary>
+    /// <summary>Whether a unit can't be fed or sold.</summary>
     public bool IsProtected(OwnedUnit unit) =>
         unit.IsLocked || unit.Id == MainUnitId || Teams.Exists(team => team.UnitIds.Contains(unit.Id));
 

@@ -9,7 +9,6 @@ internal sealed record Team(int Id, TeamKind Kind, int Number, bool IsDefault, L
 
     public static int PlacesOf(TeamKind kind) => kind == TeamKind.Pvp ? 3 : 4;
 
-    /// <summary>How many teams of that kind a player can have.</summary>
     public static int MostTeamsOf(TeamKind kind) => kind == TeamKind.Arena ? 1 : 4;
 
     /// <summary>The id of the unit that leads the team: its first member, unless another one was chosen.</summary>

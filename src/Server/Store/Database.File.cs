@@ -70,7 +70,7 @@ internal sealed partial class Database
 
     public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
-    /// <summary>Notes that the file is no longer a copy. Otherwise the next start would delete its journal.</summary>
+    /// <summary>With the mark, the next start would delete the journal.</summary>
     public void RemoveCopyMark()
     {
         if (Scalar("PRAGMA application_id") is 0L) return;

@@ -26,11 +26,9 @@ internal sealed class ClockWatch(
 
     private long machineTimeAtLastLook;
 
-    // The latest time that the game has known.
-    private long latest;
+    private long latestTime;
 
-    // The latest time that is stored in the table "clock".
-    private long noted;
+    private long notedTime;
 
     // The game's time when the clock was lost, or 0 if the clock isn't lost.
     private long lostAt;
@@ -53,17 +51,17 @@ internal sealed class ClockWatch(
     /// </summary>
     public long Open(long machineTime)
     {
-        (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
-        var isPlausible = lostAt == 0 && machineTime >= noted && machineTime >= GameCalendar.FirstDay;
+        (notedTime, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
+        var isPlausible = lostAt == 0 && machineTime >= notedTime && machineTime >= GameCalendar.FirstDay;
 
         // The last run may have stored times that are up to a minute later than its last note.
-        var latestPossible = noted + MillisecondsBetweenNotes;
+        var latestPossible = notedTime + MillisecondsBetweenNotes;
 
         // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
         // the clock and this time.
-        latest = isPlausible ? machineTime : Math.Max(latestPossible, GameCalendar.FirstDay);
-        var hasTimesBeforeGame = noted > 0 && noted < GameCalendar.FirstDay;
-        if (hasTimesBeforeGame) MoveIntoGame(latest - noted);
+        latestTime = isPlausible ? machineTime : Math.Max(latestPossible, GameCalendar.FirstDay);
+        var hasTimesBeforeGame = notedTime > 0 && notedTime < GameCalendar.FirstDay;
+        if (hasTimesBeforeGame) MoveIntoGame(latestTime - notedTime);
         machineTimeAtLastLook = machineTime;
         writesWhenNoted = -1;
         return Look(machineTime);
@@ -79,11 +77,11 @@ internal sealed class ClockWatch(
         machineTimeAtLastLook = machineTime;
         if (lostAt == 0 && machineTime < GameCalendar.FirstDay) LoseClock();
 
-        var isBelieved = lostAt == 0 && machineTime > latest - Tolerance;
+        var isBelieved = lostAt == 0 && machineTime > latestTime - Tolerance;
         if (!isBelieved) isBelieved = Follow(machineTime);
 
         var now = isBelieved ? machineTime : TimeWithoutClock(passed);
-        latest = Math.Max(latest, now);
+        latestTime = Math.Max(latestTime, now);
         NoteIfDue(now);
         return now;
     }
@@ -93,17 +91,17 @@ internal sealed class ClockWatch(
     private long TimeWithoutClock(long passed)
     {
         var hasRunOn = passed is > 0 and < LongestSleep;
-        return hasRunOn ? latest + passed : latest;
+        return hasRunOn ? latestTime + passed : latestTime;
     }
 
     // Stores the latest time, once a minute at most, and only if anything else has been stored since.
     private void NoteIfDue(long now)
     {
-        var isDue = latest - noted >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
+        var isDue = latestTime - notedTime >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
         if (!isDue || transactions.MustWait) return;
 
-        var isNoted = transactions.Try(now, "Noting the time", () => Note(latest, lostAt));
-        if (isNoted) noted = latest;
+        var isNoted = transactions.Try(now, "Noting the time", () => Note(latestTime, lostAt));
+        if (isNoted) notedTime = latestTime;
         writesWhenNoted = database.Writes;
     }
 
@@ -111,11 +109,11 @@ internal sealed class ClockWatch(
     {
         // When the clock is right again, all stored times from lostAt on are moved forward. The last time before the loss must
         // stay. So lostAt is one millisecond later.
-        latest++;
-        lostAt = latest;
+        latestTime++;
+        lostAt = latestTime;
 
         // With these values, Look stores at once that the clock is lost.
-        noted = 0;
+        notedTime = 0;
         writesWhenNoted = -1;
     }
 
@@ -125,7 +123,7 @@ internal sealed class ClockWatch(
     {
         if (now < GameCalendar.FirstDay || transactions.MustWait || clock.Steady < waitsUntil) return false;
 
-        var by = now - latest;
+        var by = now - latestTime;
         var isSetBack = by < 0;
         var isMoved = transactions.Try(now, "Moving what was stored with the clock", () =>
         {
@@ -146,8 +144,8 @@ internal sealed class ClockWatch(
         log.LogWarning(
             "The clock has been {Change} by {Time}; what was stored goes with it",
             isSetBack ? "set back" : "put right", TimeSpan.FromMilliseconds(Math.Abs(by)));
-        latest = now;
-        noted = now;
+        latestTime = now;
+        notedTime = now;
         lostAt = 0;
         return true;
     }
@@ -169,7 +167,7 @@ internal sealed class ClockWatch(
 
     // Older versions believed a clock that stood before the game's first day, and stored its times. This moves them forward.
     private void MoveIntoGame(long by) => transactions.Try(
-        latest, "Bringing times into the game's", () => times.MoveForward(since: 0, by, before: GameCalendar.FirstDay));
+        latestTime, "Bringing times into the game's", () => times.MoveForward(since: 0, by, before: GameCalendar.FirstDay));
 
     private void Note(long time, long lost) => database.Execute("UPDATE clock SET (latest, lost_at) = ($1, $2)", time, lost);
 }

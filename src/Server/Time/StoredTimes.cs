@@ -10,8 +10,8 @@ internal sealed class StoredTimes(Database database)
     // The name of every column that holds a time until which a player may use something.
     private const string ExpiryColumn = "valid_until";
 
-    // The least number that counts as a time: a moment in 1973.
-    private const long Smallest = 100_000_000_000;
+    // A moment in 1973.
+    private const long SmallestTime = 100_000_000_000;
 
     private static readonly Dictionary<string, TimeKind?> Kinds =
         DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
@@ -41,7 +41,7 @@ internal sealed class StoredTimes(Database database)
     private void Move(
         long first, long before, long by, Func<string, bool> isMovedInTables, Func<TimeKind?, bool> isMovedInDocuments)
     {
-        first = Math.Max(first, Smallest);
+        first = Math.Max(first, SmallestTime);
         foreach (var (table, column) in Columns().Where(each => isMovedInTables(each.Column)))
         {
             database.Execute(

@@ -37,7 +37,6 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
         return FileAt(path);
     }
 
-    /// <summary>Returns the application's and the content's version, joined by a dot, for clients that are starting.</summary>
     internal string AnnounceVersion() => $"{ApplicationVersion}.{contentNumbers.Assign()}";
 
     private static bool IsOpen(string path) =>

@@ -8,8 +8,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class WholeFiles
 {
-    // The bundles that were found whole, with the dates that they had then.
-    private readonly ConcurrentDictionary<string, DateTime> whole = [];
+    private readonly ConcurrentDictionary<string, DateTime> dateByWholeBundle = [];
 
     /// <summary>Whether a file exists and, if it is a bundle, is undamaged. Each version of a bundle is read once.</summary>
     public bool Has(string file)
@@ -18,7 +17,7 @@ internal sealed class WholeFiles
 
         var isBundle = file.EndsWith(PackedBundle.Extension, StringComparison.Ordinal);
         var written = File.GetLastWriteTimeUtc(file);
-        if (!isBundle || whole.GetValueOrDefault(file) == written) return true;
+        if (!isBundle || dateByWholeBundle.GetValueOrDefault(file) == written) return true;
 
         if (!PackedBundle.IsIntact(file))
         {
@@ -26,7 +25,7 @@ internal sealed class WholeFiles
             return false;
         }
 
-        whole[file] = written;
+        dateByWholeBundle[file] = written;
         return true;
     }
 

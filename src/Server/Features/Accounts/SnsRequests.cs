@@ -2,8 +2,7 @@ namespace Yorunami.Server;
 
 internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Updates updates) : Feature
 {
-    // The client asks with the type 0 to end the link, and reads the type -1 as no link.
-    private const int Unlink = 0, NoLink = -1;
+    private const int TypeToUnlink = 0, TypeWithoutLink = -1;
 
     public override void AddRoutes(Routes routes)
     {
@@ -12,7 +11,7 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
     }
 
     public override void Describe(Player player, JsonObject playerMsg) =>
-        playerMsg["snsType"] = player.Account.Sns?.Type ?? NoLink;
+        playerMsg["snsType"] = player.Account.Sns?.Type ?? TypeWithoutLink;
 
     // Answers with the player to whom an SNS account belongs, or with null. The client asks twice. The second time it sends the
     // id of the player whom the user has confirmed, and gets an account code with which it can log in.
@@ -35,7 +34,7 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
 
     private void Bind(Call call)
     {
-        if (call.Int("snsType") == Unlink) call.Player.Account.Sns = null;
+        if (call.Int("snsType") == TypeToUnlink) call.Player.Account.Sns = null;
         else accounts.Link(call.Player, SnsLink.Read(call, "snsId"));
 
         // This sends the player's record even if the link is the same as before.

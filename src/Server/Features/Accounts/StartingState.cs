@@ -54,7 +54,6 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
         player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
 
-    /// <summary>Whether a team still has the units that <see cref="GiveTeam"/> has put in it.</summary>
     public static bool IsAsGiven(Player player, Team team) => team.Members.SequenceEqual(FirstBandOf(player));
 
     private static IEnumerable<int> FirstBandOf(Player player) => player.Units.Take(Band.Length).Select(unit => unit.Id);

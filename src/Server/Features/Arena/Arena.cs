@@ -19,7 +19,6 @@ internal sealed class Arena(
         energies.Spend(fighter, EnergyKind.Arena, TicketsPerFight);
     }
 
-    /// <summary>Gives back the price of a fight, and returns the number of tickets.</summary>
     public int Refund(Player fighter)
     {
         energies.Add(fighter, EnergyKind.Arena, TicketsPerFight);

@@ -8,8 +8,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
 {
     private const int NearestCount = 5;
 
-    // The ids of the townspeople who have a habit that keeps them out of the arena. The habit "alone" only keeps them out of
-    // guilds.
+    // The habit "alone" only keeps townspeople out of guilds.
     private List<int> NeverMatched => field ??=
         [.. town.All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).Select(each => each.Id)];
 

@@ -12,7 +12,6 @@ internal static class ArenaTeam
 
     private const string ComputerName = "リハーサル";
 
-    /// <summary>The first unit of a player's team, or null if the team is empty.</summary>
     public static OwnedUnit? LeaderOf(Player player) => PlacesOf(player).FirstOrDefault(unit => unit is not null);
 
     /// <summary>

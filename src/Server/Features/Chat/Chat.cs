@@ -22,7 +22,6 @@ internal sealed class Chat(
 
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);
 
-    /// <summary>Lets a townsperson write to a person, friend or not.</summary>
     public void SayUnasked(int townspersonId, int listenerId, string text)
     {
         if (!Player.IsPerson(listenerId)) return;
@@ -33,7 +32,6 @@ internal sealed class Chat(
         Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(listenerId), text) { IsUnasked = true });
     }
 
-    /// <summary>Tells a room or a guild of a rare unit or disc that the player has.</summary>
     public void Announce(Player player, ChatChannel channel, GainNotice gain)
     {
         var speaker = cards.Get(player.Id);

@@ -10,7 +10,6 @@ internal sealed class OverviewRequests(PlayerStore players, Cards cards, Guilds 
         var card = cards.Get(call.Int("playerId"));
         var player = players.Get(card.Id);
 
-        // The arena team is shown or, if it is empty, the quest team.
         TeamKind[] kinds = [TeamKind.Arena, TeamKind.Quest];
         var team = kinds.Select(player.DefaultTeam).FirstOrDefault(each => each?.Members.Any() == true);
         call.Answer["player"] = forms.Person(card);

@@ -46,7 +46,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         call.Answer["fight"] = $"{fights.Latest}";
     }
 
-    /// <summary>Tells a player how a fight has ended. They read it on the home screen.</summary>
+    /// <summary>The player reads it on the home screen.</summary>
     public void Tell(Player player, EndedFight fight)
     {
         player.Set(fight);

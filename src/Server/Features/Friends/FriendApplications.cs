@@ -10,7 +10,7 @@ internal sealed class FriendApplications(
     public HashSet<int> KnownTo(int playerId) =>
         [.. friendships.FriendsOf(playerId), .. SentBy(playerId), .. ReceivedBy(playerId)];
 
-    /// <summary>Applies to a player for friendship. Two who apply to each other are friends at once.</summary>
+    /// <summary>Two who apply to each other are friends at once.</summary>
     public void Apply(int applicant, int respondent)
     {
         // Players who have only registered, and never logged in, can't be found by others. So nobody can apply to them.

@@ -12,7 +12,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     public static bool IsOpen(Gacha gacha, Player player, long now) =>
         gacha.IsRunning(now) && (!gacha.IsForBeginners || HasBeginnerDraws(player, now));
 
-    /// <summary>Whether a player can still draw from the gacha for beginners.</summary>
     public static bool HasBeginnerDraws(Player player, long now)
     {
         var age = TimeSpan.FromMilliseconds(now - player.Created);
@@ -43,7 +42,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private static int BeginnerDrawsLeft(Player player) => BeginnerDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    // Only a single draw for crystals can be free.
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
@@ -75,7 +73,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         var prizes = lottery.Draw(gacha).ConvertAll(Gift.Unit);
         UnitBox.RequireRoom(player, prizes);
 
-        // The treat costs nothing, and doesn't count as one of a beginner's draws.
         if (!isTreat)
         {
             economy.Pay(player, gacha.Price);

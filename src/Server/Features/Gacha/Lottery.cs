@@ -12,7 +12,7 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
     // Chance is drawn in whole numbers, so this many stand for one per cent.
     private const int TicketsAPerCent = 10_000;
 
-    /// <summary>Draws what one payment brings, and returns the ids of the units' forms.</summary>
+    /// <summary>Returns the ids of the units' forms.</summary>
     public List<int> Draw(Gacha gacha)
     {
         var draws = gacha.IsSeries ? GachaLimits.SeriesLength : 1;

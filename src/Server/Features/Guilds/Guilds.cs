@@ -83,7 +83,7 @@ internal sealed class Guilds(
         return guild;
     }
 
-    /// <summary>Ends a player's application, whichever guild it was for, and returns whether there was one.</summary>
+    /// <summary>Returns whether there was an application.</summary>
     public bool EndApplication(int playerId)
     {
         var guildId = database.First<int>("DELETE FROM guild_applications WHERE player = $1 RETURNING guild", playerId);
@@ -117,7 +117,6 @@ internal sealed class Guilds(
         Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
     }
 
-    /// <summary>This also refuses the master of a guild that is about to end.</summary>
     public Guild RequireMaster(int masterId, int guildId)
     {
         var guild = Get(guildId);

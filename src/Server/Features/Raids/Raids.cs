@@ -62,7 +62,6 @@ internal sealed class Raids(
         foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnCalled(boss);
     }
 
-    /// <summary>The penlights that a fight costs a player. The first fight against somebody else's boss is free.</summary>
     public int CostFor(int playerId, Boss boss)
     {
         var isFree = boss.Finder != playerId && bosses.BlowOf(boss, playerId).Begun == 0;

@@ -44,7 +44,6 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
 
     private void RefreshForCrystals(Call call)
     {
-        // New offers that are due anyway cost nothing.
         if (!IsDue(call)) economy.Pay(call.Player, Gift.Crystals(SystemParameters.TimeSaleRefreshCost));
         Draw(call);
     }

@@ -60,7 +60,6 @@ internal sealed class Newcomers(
 
     private OwnedUnit AddUnit(Player player, int firstForm, int level)
     {
-        // The unit gets the first of its forms that can reach this level.
         var form = tables.Forms[firstForm];
         while (form.Rarity.LevelCap < level) form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
 
@@ -74,7 +73,6 @@ internal sealed class Newcomers(
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
 
-        // The ring is still empty, and the centre has the unit's own disc.
         BoardDisc?[] board = [.. new BoardDisc?[DiscRules.RingSlots], discs.CentreOf(unit)];
         List<(int DiscId, int Slot)> fitting =
         [

@@ -11,7 +11,7 @@ internal sealed class Town(
     /// <summary>Whether the townspeople visit and talk by themselves, and don't only react to persons.</summary>
     public bool IsLively => settings.Townspeople == Townspeople.Lively;
 
-    /// <summary>All townspeople in the order of their ids. The list is empty if the settings want none.</summary>
+    /// <summary>In the order of their ids.</summary>
     public IReadOnlyList<Townsperson> All => field ??= settings.Townspeople == Townspeople.Absent ? [] : tables.People;
 
     /// <summary>The game's official account, or null if there are no townspeople.</summary>

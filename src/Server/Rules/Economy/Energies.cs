@@ -14,7 +14,6 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     public int CapOf(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => tables.MostStamina(player.Rank), EnergyKind.Arena => ArenaCap, _ => RaidCap };
 
-    /// <summary>How many points a player has, including those that have come back by now.</summary>
     public int PointsOf(Player player, EnergyKind kind) => PresentEnergy(player, kind).Points;
 
     public bool IsFull(Player player, EnergyKind kind) => PointsOf(player, kind) >= CapOf(player, kind);

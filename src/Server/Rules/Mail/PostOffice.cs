@@ -56,7 +56,6 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         sent.AddRange(rest);
     }
 
-    /// <summary>Sends the present that a player gets when a friend has liked them.</summary>
     public void SendPresent(Player to, Player from)
     {
         if (to.IsTownsperson) return;

@@ -8,7 +8,7 @@ internal sealed class Merits(Features features) : Feature
 {
     private const int MostUnionSkillsOfABattle = 20;
 
-    // The steps of the guide in their order. A step counts only once all steps before it are done.
+    // A step counts only once all steps before it are done.
     private static readonly Merit[] BeginnersGuide =
     [
         Merit.UnitTrained, Merit.MailReceived, Merit.PointGachaDrawn, Merit.FriendUnitBorrowed, Merit.GuildJoined,

@@ -3,7 +3,6 @@ namespace Yorunami.Server;
 /// <summary>Tells each player once that a copy has replaced a lost or damaged store, and when the copy was made.</summary>
 internal sealed class Rescues(Database database) : Feature
 {
-    // The names of rows in the table "counters".
     private const string RescueCount = "rescues", LatestCopyTime = "rescued-to";
 
     /// <summary>Notes in a store that it has just been made from a copy.</summary>

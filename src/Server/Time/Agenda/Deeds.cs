@@ -24,10 +24,7 @@ internal sealed class Deeds(
     /// </summary>
     public Agenda.Entry? FirstDue(long now) => transactions.MustWait ? null : agenda.FirstDue(now);
 
-    /// <summary>
-    /// Runs the next deed that is due, and returns whether there may be more to run. This is false if no deed was due, or if the
-    /// store can't be written to.
-    /// </summary>
+    /// <summary>Runs the next deed that is due, and returns whether there may be more to run.</summary>
     public bool RunNext(long now)
     {
         var entry = FirstDue(now);

@@ -18,7 +18,6 @@ internal sealed class TownFriends(
         var random = city.GeneratorFor($"applications {person.Id} {person.LoginDays}");
         agenda.Book<AskToBeFriends>(InMinutes(random.Next(2, 5)), subject: person.Id);
 
-        // On the first day, a second townsperson applies.
         if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(random.Next(6, 10)), subject: person.Id);
 
         // The first shy attempt comes on the second day, and then one on every third.

@@ -8,7 +8,6 @@ internal sealed record Guild(
     int Id, string Name, string Icon, int Style, bool IsOpen, string Description, string Message,
     int MasterId, int FounderId, int Places, long Created, long DisbandTime, int MemberCount, int RankSum)
 {
-    /// <summary>The start of a query whose rows are guilds.</summary>
     public const string Select = """
         SELECT guilds.*,
             (SELECT count(*) FROM members WHERE guild = guilds.id) AS member_count,

@@ -40,8 +40,7 @@ internal sealed class GuildReactions(
             return;
         }
 
-        // A townsperson who joins a person's guild greets the other members. The remark is about the newcomer, so the speaker is
-        // also its subject.
+        // The remark is about the newcomer, so the speaker is also its subject.
         var isPersonsGuild = town.Find(guild.MasterId) is null;
         if (isPersonsGuild) town.React<GuildRemark>(playerId, subject: playerId, GuildRemark.Joined);
     }
@@ -71,7 +70,6 @@ internal sealed class GuildReactions(
                 agenda.Book<GuildHandover>(InMinutes(1), guild.MasterId, personId);
                 break;
             case GuildHabit.Trial:
-                // The master says something a minute before the person is expelled.
                 agenda.Book<GuildRemark>(InMinutes(MinutesOfTrial - 1), guild.MasterId, personId, GuildRemark.Trial);
                 agenda.Book<GuildTrialEnd>(InMinutes(MinutesOfTrial), guild.MasterId, personId);
                 break;

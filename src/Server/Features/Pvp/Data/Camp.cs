@@ -17,6 +17,6 @@ internal static class CampExtensions
         _ => Camp.None,
     };
 
-    /// <summary>Whether players of two camps can fight side by side. A player without a camp goes with both.</summary>
+    /// <summary>Whether players of two camps can fight side by side.</summary>
     public static bool GoesWith(this Camp camp, Camp other) => camp == other || camp == Camp.None || other == Camp.None;
 }

@@ -50,7 +50,7 @@ internal sealed class Matches(
         if (town.All.Count > 0) PrepareSeats(MostSeatsOfAMatch);
     }
 
-    /// <summary>Starts a match. There must be seats for the townspeople among its participants.</summary>
+    /// <summary>There must be seats for the townspeople among the participants.</summary>
     public void Start(List<Entrant> first, List<Entrant> second, Difficulty difficulty)
     {
         List<Participant> participants =

@@ -65,7 +65,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public Participant? PartnerOf(Participant who) => participants.Find(each => each != who && each.Side == who.Side);
 
-    /// <summary>Notes that a client has loaded the battle. The battle begins once all clients have loaded it.</summary>
+    /// <summary>Notes that a client has loaded the battle.</summary>
     public void Ready(Participant who)
     {
         if (who.Progress != Progress.Loading) return;
@@ -115,7 +115,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void LoseClient(Participant who, bool isThrownOut = false) =>
         Retire(who, Began is null ? Progress.Left : Progress.Disconnected, isThrownOut);
 
-    /// <summary>Sets the result of the match, unless the result is known already.</summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
@@ -132,7 +131,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         }
     }
 
-    /// <summary>Moves the match on to a later time, and takes out clients that keep the others waiting.</summary>
     public void Advance(long newTime)
     {
         var passed = newTime - Now;
@@ -146,8 +144,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     }
 
     /// <summary>
-    /// Ends the match if no person plays any more. If a person still gets the result, the townspeople first play the battle to
-    /// its end, which the server computes at once.
+    /// If a person still gets the result, the townspeople first play the battle to its end, which the server computes at once.
     /// </summary>
     public void EndIfNoPersonPlays()
     {

@@ -34,7 +34,6 @@ internal sealed class Invitations(
         if (open.Find(each => each.Concerns(playerId)) is { } invitation) Cancel(invitation, by: playerId);
     }
 
-    /// <summary>Notes that a person is in the lobby. After a minute or two there, a townsperson invites them.</summary>
     public void NoticeWaiting(Player person)
     {
         var (lastSeen, nextInvitation) = lingering.GetValueOrDefault(person.Id);
@@ -188,7 +187,6 @@ internal sealed class Invitations(
         if (clock.Steady >= invitation.Due) AnswerOrLapse(invitation);
     }
 
-    // Townspeople answer an invitation when it is due. Any other invitation lapses then.
     private void AnswerOrLapse(Invitation invitation)
     {
         var inviter = invitation.Inviter;

@@ -27,7 +27,6 @@ internal sealed class LobbyRequests(
         // A player who has lost a match by leaving it is told so in the lobby. So the next login doesn't have to tell them.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
-        // A request that names no list gets all three.
         int? requested = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
         if (requested is null or LobbyTable.Friends)
             call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));

@@ -10,7 +10,6 @@ internal sealed class Pair(Entrant first, Entrant second, Camp camp, long formed
 
     public long Formed => formed;
 
-    /// <summary>The ids of the members who are still choosing their union skills.</summary>
     public HashSet<int> Choosing { get; } = [first.Id, second.Id];
 
     /// <summary>Since when both members have been ready, or null while one of them is choosing.</summary>

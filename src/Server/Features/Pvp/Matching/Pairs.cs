@@ -113,7 +113,6 @@ internal sealed class Pairs(
             return;
         }
 
-        // Any person in the lobby might still become a rival, except for the pair itself.
         if (!regulars.IsTimeToStepIn(since, mightCome: id => !pair.Has(id))) return;
 
         var haveSeatsForStandIns = matches.PrepareSeats(pair.TownspersonCount + pair.Members.Count);

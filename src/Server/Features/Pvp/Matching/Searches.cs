@@ -38,7 +38,7 @@ internal abstract class Searches(
 
     protected virtual bool PrepareSeat() => true;
 
-    /// <summary>Makes partners or rivals of two players: the one who has searched, and the one who was found.</summary>
+    /// <summary>Makes partners or rivals of the two.</summary>
     protected abstract void Unite(Search search, Entrant found);
 
     private void Enter(Search search)

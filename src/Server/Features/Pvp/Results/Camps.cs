@@ -32,7 +32,6 @@ internal sealed class Camps(
     public Camp Of(int playerId) =>
         (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week = $2", playerId, Week) ?? Camp.None;
 
-    /// <summary>The camp for which a pair fights: that of the first player or, if they have none, that of the second.</summary>
     public Camp OfPair(int first, int second)
     {
         var camp = Of(first);
@@ -49,7 +48,6 @@ internal sealed class Camps(
         updates.Send(player.Id, PlayerRecord.Key, Section);
     }
 
-    /// <summary>Notes that a player has fought for their camp, and gives the camp the points of the match.</summary>
     public void FightFor(Player player, int points)
     {
         var camp = Of(player.Id);

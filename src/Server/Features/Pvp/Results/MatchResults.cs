@@ -59,7 +59,6 @@ internal sealed class MatchResults(
             DecideByClaim(line);
             if (line is { Award: null, Standing: { } standing })
             {
-                // When a client stops playing, its time for the report begins.
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportWaitMilliseconds;
 
                 // If the store has just failed to write, as on a full disk, the result waits until the store is tried again.
@@ -115,7 +114,6 @@ internal sealed class MatchResults(
         return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
     }
 
-    // Decides an open match by a person's report, unless a townsperson's client will say who has won.
     private static void DecideByClaim(ResultLine line)
     {
         if (line.Claim is not { } claim) return;
@@ -235,7 +233,6 @@ internal sealed class MatchResults(
         else remarks.Thank(who.Id, partner.Id);
     }
 
-    // Records the result of a match in the player's document, where the match is no longer open from now on.
     private Award CloseMatch(Player player, string key, Standing standing)
     {
         var record = player.State<PvpRecord>();

@@ -9,7 +9,7 @@ internal sealed class PvpRecords(
 
     public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10;
 
-    /// <summary>How many points a player gets for a win. Their camp gets the same number.</summary>
+    /// <summary>The player's camp gets the same number.</summary>
     public const int PointsOfAWin = 10;
 
     // The ids of the rewards, by the number of wins in a week for which the player gets them. Most numbers have no reward.
@@ -38,7 +38,6 @@ internal sealed class PvpRecords(
         return award;
     }
 
-    /// <summary>Writes the counts of a player's matches into a record for clients, and returns that record.</summary>
     public JsonObject Write(Player player, JsonObject into)
     {
         var record = player.Find<PvpRecord>() ?? new();

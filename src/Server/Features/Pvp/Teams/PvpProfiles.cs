@@ -14,10 +14,8 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
         return tile;
     }
 
-    /// <summary>Writes a player with their team and their whole record.</summary>
     public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player).Index()), Card.Of(player));
 
-    /// <summary>Prepares a player for a match, with the first units of their team.</summary>
     public Entrant Enter(Player player, int unitCount) => Enter(player, [.. TeamOf(player).Take(unitCount).Index()]);
 
     /// <summary>Prepares a player for a match, with certain units. Their places count from 0.</summary>

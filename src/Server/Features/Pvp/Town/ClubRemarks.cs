@@ -11,7 +11,6 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
     /// </summary>
     public void OfHabit(Habit habit, int speakerId, int personId)
     {
-        // The lines about a habit have its name as their topic.
         if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, topic: $"{habit}".ToLowerInvariant());
     }
 

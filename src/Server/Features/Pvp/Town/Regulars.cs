@@ -18,8 +18,7 @@ internal sealed class Regulars(
     // the townsperson with the nearest level would always be chosen.
     private const double Leeway = 2;
 
-    // The ids of all players in a person's last match, by the person's id.
-    private readonly Dictionary<int, int[]> lastMet = [];
+    private readonly Dictionary<int, int[]> lastMetByPerson = [];
 
     // Matches needs this class itself, so it may be made only later.
     private Matches Matches => matches.Value;
@@ -83,7 +82,7 @@ internal sealed class Regulars(
         IEnumerable<Townsperson> among, Camp camp, double personsLevel, Difficulty difficulty, params int[] personIds)
     {
         var wantedLevel = personsLevel * difficulty.LevelShare;
-        var justMet = personIds.SelectMany(id => lastMet.GetValueOrDefault(id, [])).ToHashSet();
+        var justMet = personIds.SelectMany(id => lastMetByPerson.GetValueOrDefault(id, [])).ToHashSet();
 
         // Each line counts only where the lines above it are equal. False is less than true, so it comes first.
         return among.MinBy(each => (
@@ -96,7 +95,7 @@ internal sealed class Regulars(
     /// <summary>Notes who has met in a match, so that a person meets somebody else in the next one.</summary>
     public void RememberMatch(int[] playerIds)
     {
-        foreach (var id in playerIds.Where(Player.IsPerson)) lastMet[id] = playerIds;
+        foreach (var id in playerIds.Where(Player.IsPerson)) lastMetByPerson[id] = playerIds;
     }
 
     /// <summary>

@@ -119,11 +119,10 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         "UPDATE blows SET reported = reported + 1, damage = damage + $3, fights_until = 0 WHERE boss = $1 AND player = $2",
         boss.Id, playerId, damage);
 
-    /// <summary>Ends a fight that the player has given up. It still counts as begun.</summary>
+    /// <summary>The fight still counts as begun.</summary>
     public void NoteGivenUp(int bossId, int playerId) =>
         database.Execute("UPDATE blows SET fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
 
-    /// <summary>Ends a fight that doesn't count, as if it had never begun.</summary>
     public void NoteCalledOff(int bossId, int playerId) =>
         database.Execute(
             "UPDATE blows SET begun = begun - 1, fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);

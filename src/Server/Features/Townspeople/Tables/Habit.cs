@@ -11,7 +11,6 @@ internal enum Habit
     /// <summary>The townsperson applies to a person, or to a person's guild, and takes that back two minutes later.</summary>
     Withdraws,
 
-    /// <summary>The townsperson never answers.</summary>
     Silent,
 
     /// <summary>The townsperson refuses applications and invitations.</summary>

@@ -39,7 +39,6 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         return new Speech(speaker, Line(kind, topic, speaker, words)!);
     }
 
-    /// <summary>The topics of the scenes that the present townspeople can play now.</summary>
     public List<string> PossibleScenes(TalkKind kind, IReadOnlyCollection<Townsperson> present) =>
         Topics(kind).FindAll(topic => Lines(kind, topic).All(line => present.Any(each => CanSay(each, line))));
 
