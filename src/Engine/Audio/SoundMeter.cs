@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Tells how loud the game is, for figures and screens that move to the music.</summary>
+/// <summary>For figures and screens that move to the music.</summary>
 public static class SoundMeter
 {
     /// <summary>

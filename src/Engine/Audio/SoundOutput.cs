@@ -17,9 +17,7 @@ internal sealed class SoundOutput : HostService
 
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
-    /// <summary>Begins to play a clip. Returns null when nobody would hear it.</summary>
-    /// <param name="paused">Whether the sound waits until <see cref="Voice.IsPaused"/> is set to false.</param>
-    /// <param name="shareOfOthers">The share of their volume that other sounds keep while this one is heard.</param>
+    /// <summary>Returns null when nobody would hear the clip.</summary>
     public Voice? Start(AudioClip clip, float volume, bool loop, bool paused, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;
@@ -43,7 +41,7 @@ internal sealed class SoundOutput : HostService
         base.Dispose();
     }
 
-    // Records the sound since the last frame. With a sound device, the mixer records all samples that the device asks for.
+    // With a sound device, the mixer records all samples that the device asks for.
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;

@@ -32,7 +32,7 @@ public sealed class SoundRecording
         }
     }
 
-    /// <summary>Starts a recording, which lasts until the host ends or another one starts.</summary>
+    /// <summary>The recording lasts until the host ends or another one starts.</summary>
     public static SoundRecording Start() => Host.Service<SoundOutput>().Record();
 
     public void SaveWav(string path)

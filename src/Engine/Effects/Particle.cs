@@ -54,7 +54,6 @@ internal sealed class Particle
     /// <summary>How many seconds after the effect's start the piece appears.</summary>
     public float Birth { get; }
 
-    /// <summary>How many seconds the piece lives.</summary>
     public float Life { get; }
 
     /// <summary>

@@ -38,7 +38,6 @@ public sealed class ParticleEffect : Renderer
 
     public EffectRecipe? Recipe => Book == null ? null : Book.Effects.GetValueOrDefault(Effect);
 
-    /// <summary>How many seconds it takes until the last piece of one pass is gone.</summary>
     public float Length => Particles.Select(particle => particle.Birth + particle.Life).DefaultIfEmpty().Max();
 
     public override Vector3 SortingPoint => Transform.Position - LayerGap;

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The unfinished paintings of those figures that may appear late.</summary>
 internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];

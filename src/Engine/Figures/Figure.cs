@@ -145,7 +145,6 @@ public sealed class Figure : Renderer
         PrepareToGrow(heroHeight);
     }
 
-    /// <summary>Paints the figure for a size that it will have only later.</summary>
     public void PrepareToGrow(float heroHeight)
     {
         // Without a window, figures are hardly ever drawn, so this isn't worth the time.

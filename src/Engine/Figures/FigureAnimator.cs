@@ -68,7 +68,6 @@ public sealed class FigureAnimator : AnimatorBase
 
     public void Rest() => Play(RestState);
 
-    /// <summary>Holds the figure still for some seconds, as when a blow lands.</summary>
     public void StandStill(float seconds) => secondsToStandStill = Math.Max(secondsToStandStill, seconds);
 
     protected override void OnCreated() => PassEnded.Add(EndPass);

@@ -60,8 +60,6 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         // A hero is one world unit high. So the hero's height on the screen is also the size of a world unit there.
         var worldUnit = OrdinaryHeight * growth;
         var scale = worldUnit * CanvasUnit * paintedScale;
-
-        // The rim grows less than the figure does.
         var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * paintedScale;
         atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
         atlases[(step, paintedScale)] = atlas;

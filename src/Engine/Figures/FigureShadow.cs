@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class FigureShadow : Renderer
 {
-    /// <summary>The height above the floor, in world units, at which a figure has no shadow any more.</summary>
+    /// <summary>In world units above the floor.</summary>
     internal const float GoneAtHeight = 0.51f;
 
     private const float DepthPerWidth = 0.8f;
@@ -35,8 +35,6 @@ public sealed class FigureShadow : Renderer
 
         var foot = Figure.Foot;
         var floor = Transform.Position.Y;
-
-        // How much of the shadow the figure's height above the floor takes away, from 0 to 1.
         var loss = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
         var width = WidthFor(Figure.HalfWidth) * (1 - loss / 3);
 

@@ -12,7 +12,6 @@ public sealed class Material(string shader)
 
     public float Get(string name, float otherwise = 0) => Values.TryGetValue(name, out var value) ? value.X : otherwise;
 
-    /// <summary>The colour with this name; white unless it was set.</summary>
     public Color GetColor(string name) =>
         Values.TryGetValue(name, out var value) ? new Color(value.X, value.Y, value.Z, value.W) : Color.White;
 

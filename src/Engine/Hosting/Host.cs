@@ -161,7 +161,6 @@ public abstract class Host : IDisposable
         Logged?.Invoke(entry);
     }
 
-    /// <summary>Called after the program has stood still.</summary>
     internal void ReportAbsence(double seconds)
     {
         LastAbsence = seconds;

@@ -6,7 +6,6 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
 {
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}: {Exception}";
 
-    /// <summary>The text without its colour tags, followed by the exception's kind and message.</summary>
     public string Message =>
         ColorTag().Replace(Exception is null ? Text : $"{Text}: {Exception.GetType().Name}: {Exception.Message}", "");
 

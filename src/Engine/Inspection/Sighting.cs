@@ -5,7 +5,6 @@ namespace Yorunami.Engine;
 /// <param name="Clip">The part of the screen to which the masks above limit the graphic.</param>
 public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2 ToScreen)
 {
-    /// <summary>The part of the screen in which the graphic's rectangle is visible.</summary>
     public Rect Area => Graphic.Transform.Rect.Through(ToScreen).Intersect(Clip);
 
     /// <summary>All running graphics on all canvases in drawing order, except those that a group hides.</summary>

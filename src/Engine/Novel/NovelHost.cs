@@ -19,7 +19,7 @@ public abstract class NovelHost : Component
     /// </summary>
     public virtual string DrawingOf(string picture) => picture;
 
-    /// <summary>Whether a voice is installed. Voices may be a download of their own.</summary>
+    /// <summary>Voices may be a download of their own.</summary>
     public virtual bool HasVoice(string name) => true;
 
     public virtual float VolumeOf(NovelChannel channel) => 1;

@@ -22,7 +22,7 @@ public sealed class PushService : HostService
         EngineLog.Info($"Push service {applicationId} for sender {senderNumber}");
     }
 
-    /// <summary>Sets the token of the subscription. An empty one ends it.</summary>
+    /// <summary>An empty token ends the subscription.</summary>
     public void Subscribe(string token)
     {
         Token = token;
@@ -30,7 +30,6 @@ public sealed class PushService : HostService
         SubscriptionChanged?.Invoke(IsSubscribed);
     }
 
-    /// <summary>Shows a message as a notification on the desktop, and raises <see cref="Received"/> with it.</summary>
     public void Receive(PushNotification notification)
     {
         Device.Notify(NotificationId, notification.Body, inSeconds: 0);

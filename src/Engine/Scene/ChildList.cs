@@ -21,7 +21,6 @@ internal struct ChildList
         }
     }
 
-    /// <param name="index">The child's place. Beyond either end, the child becomes the first or the last.</param>
     public void Insert(int index, SceneObject child)
     {
         members ??= [];

@@ -63,7 +63,7 @@ public abstract class Component : EngineObject
 
     public T? Get<T>() where T : class => Owner.Get<T>();
 
-    /// <summary>Starts a routine. Its steps run at once up to the first wait, and the rest as the waits end.</summary>
+    /// <summary>The steps up to the first wait run at once.</summary>
     public Routine StartRoutine(IEnumerable<Wait> steps) => Owner.Host.Routines.Start(this, steps);
 
     public void StopRoutines() => Owner.Host.Routines.StopAllOf(this);

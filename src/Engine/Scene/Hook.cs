@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The moments at which the engine calls a component.</summary>
 internal enum Hook
 {
     Created,

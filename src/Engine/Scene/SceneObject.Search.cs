@@ -56,7 +56,7 @@ public sealed partial class SceneObject
 
     public bool IsWithin(SceneObject ancestor) => ReferenceEquals(this, ancestor) || (Parent?.IsWithin(ancestor) ?? false);
 
-    /// <summary>This object and all below it, parents first.</summary>
+    /// <summary>Parents come first.</summary>
     public IEnumerable<SceneObject> SelfAndDescendants()
     {
         var pending = new Stack<SceneObject>([this]);

@@ -15,8 +15,7 @@ internal static class Shower
     // The length and half the width of the nearest streaks, as shares of the picture's height.
     private const float Length = 0.09f, Thickness = 0.0034f;
 
-    // The alpha of a streak at its lower end. At the upper end it is clear.
-    private const float Strength = 0.7f;
+    private const float HeadAlpha = 0.7f;
 
     private static readonly Color Water = Color.FromRgb(0xEAF4FF);
 
@@ -24,7 +23,7 @@ internal static class Shower
     public static void Draw(Painter painter, Vector2 size, in Matrix3x2 toScreen, Color tint)
     {
         Span<Vertex> corners = stackalloc Vertex[4 * Drops];
-        var head = (Water * tint).WithAlpha(Strength * tint.A).Packed();
+        var head = (Water * tint).WithAlpha(HeadAlpha * tint.A).Packed();
         var tail = (Water * tint).WithAlpha(0).Packed();
         for (var i = 0; i < Drops; i++)
         {

@@ -67,7 +67,6 @@ public sealed class Stage : Renderer
 
     protected override void OnEnabled()
     {
-        // A stage covers the whole screen. So the last frame's picture needn't be cleared before the next one is drawn.
         if (Art != null) Host.Service<SceneDrawing>().Covers.Add(this);
     }
 

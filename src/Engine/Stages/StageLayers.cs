@@ -14,7 +14,7 @@ public sealed record StageLayers(
     /// <param name="Name">
     /// The name of the same picture among the effects' sprites. A screen that shows the stage flat uses it.
     /// </param>
-    /// <param name="Size">The size, of which 100 is one world unit.</param>
+    /// <param name="Size">100 is one world unit.</param>
     /// <param name="IsLight">Whether it shines instead of covering what lies behind.</param>
     public sealed record Mote(string Name, VectorPicture Picture, Color Colour, float Size, bool IsLight);
 }

@@ -14,10 +14,9 @@ public static class StageLens
     // How many screen units something of size 1 covers at distance 1.
     private const float Zoom = 2500;
 
-    // The distance of the horizon from the upper edge of the screen.
-    private const float Horizon = 20;
+    private const float HorizonFromTop = 20;
 
-    /// <summary>The camera's place at rest, measured from the middle of the stage's front row.</summary>
+    /// <summary>Measured from the middle of the stage's front row.</summary>
     public static readonly Vector3 RestPosition = new(0, 2.64f, -13.52f);
 
     /// <summary>The height of a hero in the front row, in screen units. On the stage, a hero is 1 high.</summary>
@@ -29,7 +28,7 @@ public static class StageLens
     /// </summary>
     public static float NearestHeroHeight => HeroHeight * 1.1f;
 
-    internal static Vector2 VanishingPoint => new(Screen.Size.X / 2, Screen.Size.Y - Horizon);
+    internal static Vector2 VanishingPoint => new(Screen.Size.X / 2, Screen.Size.Y - HorizonFromTop);
 
     public static void Fit(Camera camera)
     {
@@ -60,7 +59,7 @@ public static class StageLens
     {
         // The camera's height above the floor is RestPosition.Y in world units. On the screen, this height appears as the
         // distance from the horizon down to the point. The quotient is the number of screen units for a world unit at the point.
-        var scale = (y - Horizon) / RestPosition.Y;
+        var scale = (y - HorizonFromTop) / RestPosition.Y;
         var distance = Zoom / scale;
         return new Vector3((x - Screen.ReferenceSize.X / 2) / scale, 0, RestPosition.Z + distance);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The faults of a template. Each is logged once, however many copies are made.</summary>
+/// <summary>Each fault is logged once, however many copies are made.</summary>
 internal sealed class Faults
 {
     private readonly HashSet<string> all = [];

@@ -58,7 +58,7 @@ public sealed class TextLayout
 
     public float PreferredHeight(float width) => BreakAt(width).Y;
 
-    /// <summary>The factor by which the text must shrink to fit a box; 1 if it fits, or if its style doesn't shrink.</summary>
+    /// <summary>1 if the text fits, or if its style doesn't shrink.</summary>
     public float ScaleToFit(Vector2 room)
     {
         if (!Style.ShrinkToFit || room.X <= 0) return 1;
@@ -89,8 +89,6 @@ public sealed class TextLayout
             var size = line.Size * Scale;
             var lineHeight = size * Style.LineHeight;
             var left = box.X + (box.Width - line.Width * Scale) * across;
-
-            // The characters stand in the middle of the line's height.
             var foot = top - (lineHeight + size) / 2;
             ArrangeLine(line, left, baseline: foot + Baseline * size);
             top -= lineHeight;
@@ -112,8 +110,6 @@ public sealed class TextLayout
             var caret = CaretAt(index);
             var down = Math.Abs(point.Y - Math.Clamp(point.Y, caret.Y, caret.Max.Y));
             var across = Math.Abs(point.X - caret.X);
-
-            // The nearest line comes first, and then the nearest place in it.
             var isNearer = down < leastDown || (down == leastDown && across < leastAcross);
             if (!isNearer) continue;
 
@@ -124,7 +120,7 @@ public sealed class TextLayout
         return nearest;
     }
 
-    /// <summary>Draws the arranged text. The tint colours both its fill and its rims.</summary>
+    /// <summary>The tint colours both fill and rims.</summary>
     public void Draw(Painter painter, Matrix3x2 toScreen, Color tint)
     {
         if (!print.IsMadeFor(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).Draw();

@@ -103,7 +103,6 @@ internal readonly struct TextPen
         var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
         if (quad.RunsAcross)
         {
-            // In a gradient from left to right, Top is the left colour and Foot the right one.
             lowerLeft = upperLeft = (quad.Top * tint).Packed();
             lowerRight = upperRight = (quad.Foot * tint).Packed();
         }

@@ -23,7 +23,6 @@ public sealed record TextStyle
 
     public TextAlignment Alignment { get; init; } = TextAlignment.Left;
 
-    /// <summary>Whether lines break at the box's width. Otherwise they may be longer than the box.</summary>
     public bool Wrap { get; init; }
 
     /// <summary>

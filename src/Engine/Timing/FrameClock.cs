@@ -12,8 +12,7 @@ internal sealed class FrameClock
     // The same as Clock.FixedStep, but exact: the sum of many steps would show the rounding of a float.
     private const double FixedStep = 0.02;
 
-    // Scaled time for which no fixed step has run yet.
-    private double unspent;
+    private double unsteppedTime;
 
     public double Time { get; private set; }
     public double UnscaledTime { get; private set; }
@@ -35,23 +34,23 @@ internal sealed class FrameClock
         RealTime += realSeconds;
         UnscaledTime += unscaled;
         Time += scaled;
-        unspent += scaled;
+        unsteppedTime += scaled;
         Delta = (float)scaled;
         UnscaledDelta = (float)unscaled;
     }
 
     public bool TakeFixedStep()
     {
-        if (unspent < FixedStep - Tolerance) return false;
+        if (unsteppedTime < FixedStep - Tolerance) return false;
 
         // A step of this frame may have stopped the time. The others that were due are dropped then.
         if (Scale == 0)
         {
-            unspent = 0;
+            unsteppedTime = 0;
             return false;
         }
 
-        unspent -= FixedStep;
+        unsteppedTime -= FixedStep;
         FixedStepCount++;
         return true;
     }

@@ -21,10 +21,9 @@ public readonly struct Wait
 
     public static Wait UnscaledSeconds(float seconds) => new(WaitKind.UnscaledTime, seconds);
 
-    /// <summary>Waits until a condition holds. If it already does, the routine goes on at once.</summary>
+    /// <summary>If the condition already holds, the routine goes on at once.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, subject: condition);
 
-    /// <summary>Waits for a routine, a request or a scene load.</summary>
     public static Wait For(ICompletion work) => new(WaitKind.Completion, subject: work);
 
     /// <summary>Runs the steps as a routine on the same component and waits for it.</summary>

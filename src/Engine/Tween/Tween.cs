@@ -35,7 +35,7 @@ public abstract class Tween : ICompletion
     internal bool IsEnlisted { get; set; }
     internal bool IsInSequence { get; set; }
 
-    /// <summary>How many seconds the tween takes with its delay and all passes. An endless tween counts with one pass.</summary>
+    /// <summary>An endless tween counts with one pass.</summary>
     internal float TotalLength => delay + Duration * Math.Max(passes, 1);
 
     public static Tween To(EngineObject owner, Func<float> get, Action<float> set, float end, float seconds) =>
@@ -50,7 +50,6 @@ public abstract class Tween : ICompletion
     public static Tween To(EngineObject owner, Func<Color> get, Action<Color> set, Color end, float seconds) =>
         new ValueTween<Color>(owner, get, set, end, seconds, Color.Lerp);
 
-    /// <summary>Makes a tween that calls the setter with numbers from start to end.</summary>
     public static Tween Number(EngineObject owner, float start, float end, float seconds, Action<float> set) =>
         To(owner, () => start, set, end, seconds);
 

@@ -14,6 +14,5 @@ public sealed record CreatureBuild(
     /// <param name="Spin">How fast it turns, in radians a second.</param>
     public sealed record Part(string Name, Vector2 Pivot, int Parent, float Swing, float Spin);
 
-    /// <summary>The height from the foot to the top of the head, in canvas units.</summary>
     internal float Span => Foot.Y - Points["head"].Y;
 }

@@ -31,8 +31,6 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private Spring lag;
 
     private float lastPlace;
-
-    // How far the body bends towards the enemy, from the foot up.
     private float bend;
 
     public override Matrix4x4 Stand
@@ -79,7 +77,6 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         for (var i = 0; i < turns.Length; i++)
         {
-            // A part also moves with all parts to which it is fixed.
             var placement = turns[i];
             for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
             FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));

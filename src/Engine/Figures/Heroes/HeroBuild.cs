@@ -28,6 +28,5 @@ public sealed record HeroBuild(
 
     public sealed record Face(string Eyes, string Brows, string Mouth);
 
-    /// <summary>The pieces that circle in a hero's aura.</summary>
     public sealed record AuraRing(int Count, float Size);
 }

@@ -16,7 +16,6 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
     /// <summary>The angle in radians by which the skirt swings.</summary>
     public float Skirt => skirt.Value;
 
-    /// <summary>The angle in radians by which a strip of hair swings.</summary>
     public float Swing(int strip) => swings[strip].Value;
 
     public void Step(Vector2 head, Vector2 hips, float elapsedSeconds, float seconds)

@@ -21,14 +21,13 @@ internal sealed class FigureClip : Clip
             if ((string?)key["pose"] is { } start) pose = poses[start];
             pose = pose.With(key);
 
-            var approach = Enum.Parse<Approach>((string?)key["ease"] ?? "soft", ignoreCase: true);
-            keys.Add(new Key((float)key["t"]!, approach, pose));
+            var curve = Enum.Parse<Curve>((string?)key["ease"] ?? "soft", ignoreCase: true);
+            keys.Add(new Key((float)key["t"]!, curve, pose));
         }
         if (keys.Count < 2) throw new InvalidDataException($"the clip {name} needs two keys");
     }
 
-    // The curve along which the pose moves to a key.
-    private enum Approach { Soft, Line, In, Out, Back, Flow }
+    private enum Curve { Soft, Line, In, Out, Back, Flow }
 
     /// <summary>How many seconds the figure takes to change from its last pose to this clip.</summary>
     public float BlendSeconds { get; }
@@ -65,16 +64,16 @@ internal sealed class FigureClip : Clip
         var from = keys[index];
         var to = keys[index + 1];
         var u = Math.Clamp((time - from.Time) / (to.Time - from.Time), 0, 1);
-        if (to.Approach == Approach.Flow) return Flow(index, field, u);
+        if (to.Curve == Curve.Flow) return Flow(index, field, u);
         var rest = u - 1;
-        var share = to.Approach switch
+        var share = to.Curve switch
         {
-            Approach.Line => u,
-            Approach.In => u * u * u,
-            Approach.Out => 1 + rest * rest * rest,
+            Curve.Line => u,
+            Curve.In => u * u * u,
+            Curve.Out => 1 + rest * rest * rest,
 
             // Goes beyond the key by a tenth of the way, and then back to it.
-            Approach.Back => 1 + 2.7f * rest * rest * rest + 1.7f * rest * rest,
+            Curve.Back => 1 + 2.7f * rest * rest * rest + 1.7f * rest * rest,
             _ => Smooth(u),
         };
         return float.Lerp(from.Pose[field], to.Pose[field], share);
@@ -115,5 +114,5 @@ internal sealed class FigureClip : Clip
         return keys[^1] with { Time = 2 * Length - keys[^2].Time };
     }
 
-    private readonly record struct Key(float Time, Approach Approach, Pose Pose);
+    private readonly record struct Key(float Time, Curve Curve, Pose Pose);
 }

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <summary>The position of a figure's body at one moment.</summary>
 internal sealed class Pose
 {
     public const int FieldCount = (int)PoseField.Fade + 1;

@@ -62,7 +62,7 @@ public sealed class Rig : Asset, IAssetKind<Rig>
             clip => clip.Key, clip => new FigureClip(clip.Key, HabitFor(clip.Key, manner) ?? clip.Value, own));
     }
 
-    // The habit that a figure plays in place of a clip, or null if it plays the clip like the others.
+    // Null if the figure plays the clip like the others.
     private JsonObject? HabitFor(string clip, Manner manner)
     {
         if (!manner.Clips.TryGetValue(clip, out var name)) return null;

@@ -35,7 +35,6 @@ public sealed record RigLayout(
     /// <param name="Turn">How far the face slides when the pose's turn and nod are 1.</param>
     public sealed record HeadShape(Vector2 Centre, Vector2 Radius, Vector2 Turn);
 
-    /// <summary>An arm or a leg.</summary>
     /// <param name="At">The place of the shoulder or hip.</param>
     /// <param name="Length">The length of the straight limb, to wrist or ankle.</param>
     /// <param name="Bow">The side to which elbow or knee bends, as 1 or −1.</param>

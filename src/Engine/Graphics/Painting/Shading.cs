@@ -36,7 +36,6 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
     private static Shading Silhouette(Color fill) =>
         new(ShaderKind.Silhouette, new Vector4(fill.R, fill.G, fill.B, 1) * fill.A);
 
-    // The first value tells how white the figure is, and the second how grey. If both are 0, the figure is drawn with the plain
-    // shader, which is faster.
+    // If both values are 0, the plain shader gives the same picture, and is faster.
     private static Shading Figure(Vector4 values) => values == default ? default : new Shading(ShaderKind.Figure, values);
 }

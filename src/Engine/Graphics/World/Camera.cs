@@ -13,7 +13,7 @@ public sealed class Camera : Component
     /// <summary>The running cameras in the order in which they were switched on.</summary>
     public static IReadOnlyList<Camera> All => Host.Service<SceneDrawing>().Cameras.FindAll(camera => camera.IsRunning);
 
-    /// <summary>The camera's place in the drawing order. Cameras with a higher depth draw over the others.</summary>
+    /// <summary>Cameras with a higher depth draw over the others.</summary>
     public float Depth { get; set; }
 
     /// <summary>The layers that the camera shows, with a bit for each.</summary>

@@ -11,9 +11,7 @@ public abstract class Renderer : Component, ICanvasDrawable
     /// </summary>
     public int SortingOrder { get; set; }
 
-    /// <summary>
-    /// The material with which the renderer is drawn. The painter already has it when <see cref="Draw"/> begins.
-    /// </summary>
+    /// <summary>The painter already has the material when <see cref="Draw"/> begins.</summary>
     public Material? Material { get; set; }
 
     /// <summary>
@@ -22,7 +20,6 @@ public abstract class Renderer : Component, ICanvasDrawable
     public virtual Vector3 SortingPoint => Transform.Position;
 
     /// <param name="painter">Its Material and Opaque may be changed; they are reset afterwards.</param>
-    /// <param name="view">Converts points of the world to the screen.</param>
     /// <param name="alpha">On a canvas, the alpha of all groups that contain the renderer; 1 for a camera.</param>
     public abstract void Draw(Painter painter, in Projection view, float alpha);
 

@@ -48,8 +48,7 @@ internal sealed class SceneDrawing : HostService
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // The first drawing of a picture is slow. So pictures that will soon be needed are drawn now, almost invisibly. They come
-        // last, because a picture behind an opaque one isn't really drawn.
+        // This comes last, because a picture behind an opaque one isn't really drawn.
         Host.Service<Rehearsal>().Draw(painter);
     }
 

@@ -11,7 +11,7 @@ public sealed class NovelLibrary(NovelHost host)
     private Dictionary<string, NovelCharacter> Characters =>
         field ??= Table("Characters")?.Rows.ToDictionary(row => row["Label"], NovelCharacter.Of) ?? [];
 
-    /// <summary>The commands of a scenario. For an unknown label it logs an error and returns null.</summary>
+    /// <summary>For an unknown label it logs an error and returns null.</summary>
     public List<NovelCommand>? Scenario(string label)
     {
         if (Table("Scenario/" + label) is not { } table) return null;
@@ -20,7 +20,6 @@ public sealed class NovelLibrary(NovelHost host)
         return commands.OfType<NovelCommand>().ToList();
     }
 
-    /// <summary>A character by its label. If the table doesn't have the character, the label is also its name.</summary>
     public NovelCharacter Character(string label) => Characters.GetValueOrDefault(label) ?? new NovelCharacter(label, label);
 
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>How a part of a picture moves or changes by itself.</summary>
 public enum PictureMotion
 {
     None,

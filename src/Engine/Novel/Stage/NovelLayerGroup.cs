@@ -13,7 +13,7 @@ public sealed class NovelLayerGroup : Component
     /// </summary>
     public Color AmbientLight { get; set; } = Color.Black;
 
-    /// <summary>Whether the pictures breathe, because they show people.</summary>
+    /// <summary>True if the pictures show people.</summary>
     public bool Breathes { get; set; }
 
     /// <summary>The name of the graphic whose lips move; empty for none.</summary>

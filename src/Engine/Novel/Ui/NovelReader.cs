@@ -69,8 +69,6 @@ public sealed class NovelReader : Component
     {
         var characters = player.stage.characters;
         window.AsksForTap = false;
-
-        // While the reader answers, the characters stand aside, and all of them are darker.
         characters.MakesRoom = true;
         characters.ChangeAllColor();
         yield return Wait.For(choices.Ask([.. answers.Select(player.host.Personalise)], player.host.OnControlUsed));

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>An HTTP request, which is running or has ended. Disposing aborts it.</summary>
+/// <summary>Disposing aborts the request.</summary>
 public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 {
     private const int MaxBytesInMemory = 64 * 1024 * 1024;
@@ -30,12 +30,12 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     public bool IsDone => isDone;
 
-    /// <summary>The status with which the server has answered; 0 until then.</summary>
+    /// <summary>0 until the server has answered.</summary>
     public int Status { get; private set; }
 
     public HttpFailure Failure { get; private set; }
 
-    /// <summary>A message about the failure; null if the request hasn't failed.</summary>
+    /// <summary>Null if the request hasn't failed.</summary>
     public string? Error { get; private set; }
 
     public Exception? StorageError { get; private set; }
@@ -45,7 +45,6 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
     /// <summary>The length of the body as the server has announced it; -1 if it hasn't.</summary>
     public long TotalBytes { get; private set; } = -1;
 
-    /// <summary>The share of the body that has arrived, from 0 to 1.</summary>
     public float Progress
     {
         get

@@ -5,10 +5,10 @@ namespace Yorunami.Engine;
 /// </summary>
 public interface ITcpConnection : IDisposable
 {
-    /// <summary>The connection's state. It is lost only once everything that has arrived was received.</summary>
+    /// <summary>The connection is lost only once everything that has arrived was received.</summary>
     TcpState State { get; }
 
-    /// <summary>Why the connection was lost; null if it wasn't.</summary>
+    /// <summary>Null if the connection wasn't lost.</summary>
     string? Error { get; }
 
     /// <summary>Sends bytes, or keeps them until the connection is open. The array must not be changed afterwards.</summary>

@@ -44,7 +44,7 @@ internal sealed class SocketConnection : ITcpConnection
 
     public string? Error => State == TcpState.Lost ? error : null;
 
-    /// <summary>Sends bytes. If too many are waiting, because the peer doesn't read them, the connection ends.</summary>
+    /// <summary>If too many bytes are waiting, because the peer doesn't read them, the connection ends.</summary>
     public void Send(byte[] bytes)
     {
         // Writing also fails once the connection is closed. Then it isn't cut off here, since it may still be sending its outbox.
@@ -62,7 +62,7 @@ internal sealed class SocketConnection : ITcpConnection
         return length;
     }
 
-    /// <summary>Closes the connection. What is still in the outbox is sent first, for at most a second.</summary>
+    /// <summary>What is still in the outbox is sent first, for at most a second.</summary>
     public void Dispose()
     {
         if (finalState == TcpState.Closed) return;

@@ -11,7 +11,7 @@ public sealed class Signal : SignalBase
 
     public void Remove(Action listener) => listeners -= listener;
 
-    /// <summary>Removes the listeners added at run time; handlers bound in the template stay.</summary>
+    /// <summary>Handlers bound in the template stay.</summary>
     public void RemoveAll() => listeners = null;
 
     public void Invoke()

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The loading of a scene, from the request to the switch.</summary>
 public sealed class SceneLoad : ICompletion
 {
     /// <summary>The progress at which a load stops until it may be activated.</summary>

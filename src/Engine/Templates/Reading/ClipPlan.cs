@@ -35,7 +35,6 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
             });
         }
 
-        // Without a written length, the clip ends with its last key or event.
         var lastTime = keyTimes.Concat(events.Select(each => each.Time)).Max();
         var length = (float?)element.Attribute("length") ?? lastTime;
         var loop = (bool?)element.Attribute("loop") ?? false;

@@ -40,7 +40,7 @@ internal sealed class ObjectPlan
 
     public IEnumerable<ObjectPlan> SelfAndAncestors() => (Parent?.SelfAndAncestors() ?? []).Prepend(this);
 
-    /// <summary>The objects below this one, the nearest first.</summary>
+    /// <summary>The nearest come first.</summary>
     public IEnumerable<ObjectPlan> Descendants()
     {
         for (var level = Children; level.Count > 0; level = [.. level.SelectMany(plan => plan.Children)])

@@ -71,8 +71,6 @@ internal static class SettingReader
             // "key" is short for a text that is a language key, unless the component has a member of that name.
             var isLanguageKey = setting.Name == "key" && Member.Of(component.Type, "key") is null;
             var meant = isLanguageKey ? setting with { Name = "text", Value = Values.KeyMark + setting.Value } : setting;
-
-            // The value of a Text component is written as "text".
             var isItsValue = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text));
             var name = isItsValue ? nameof(Text.Value) : meant.Name;
             if (Member.Of(component.Type, name) is not { } member) continue;

@@ -25,7 +25,6 @@ public static class CanvasGeometry
                 ? Vector2.Transform(point, inverse)
                 : default;
 
-        /// <param name="margin">How far the point may be outside the rectangle.</param>
         public bool ContainsScreenPoint(Vector2 point, float margin = 0) =>
             Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)
             && transform.Rect.Grown(margin).Contains(Vector2.Transform(point, inverse));

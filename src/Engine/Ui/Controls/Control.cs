@@ -16,7 +16,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 
     private Glide hover, press;
 
-    /// <summary>Whether the control reacts. If not, it still catches touches, but does nothing.</summary>
+    /// <summary>If this is off, the control still catches touches, but does nothing.</summary>
     public bool Interactable
     {
         get;

@@ -12,7 +12,6 @@ public abstract class Graphic : Component
 
     public bool Touchable { get; set; } = true;
 
-    /// <summary>How far beyond its rectangle the graphic takes touches.</summary>
     public float TouchMargin { get; set; }
 
     /// <summary>The rectangle in which the drawing stays, in the object's own space.</summary>

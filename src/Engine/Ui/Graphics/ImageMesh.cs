@@ -184,8 +184,6 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             var sideA = Vector2.Dot(a - area.Centre, normal);
             var sideB = Vector2.Dot(b - area.Centre, normal);
             if (sideA >= 0) kept[count++] = a;
-
-            // If the corners are on different sides, the cut makes a new corner between them.
             if (sideA * sideB < 0) kept[count++] = Vector2.Lerp(a, b, sideA / (sideA - sideB));
         }
         return count;

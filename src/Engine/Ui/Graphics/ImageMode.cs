@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>How a sprite covers an image's rectangle.</summary>
 public enum ImageMode
 {
     /// <summary>Stretched over the rectangle. The corners of a sprite with nine-slice margins keep their shape.</summary>

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Draws quads in the space of a <see cref="MeshGraphic"/>, in which y points up.</summary>
 public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
 {
-    /// <summary>The sprite from which quads are drawn; without one they have a plain colour.</summary>
+    /// <summary>Without a sprite, the quads have a plain colour.</summary>
     public Sprite? Sprite { get; init; }
 
     /// <summary>Whether the quads brighten what lies behind them instead of covering it.</summary>
@@ -28,9 +28,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         painter.Quads(texture, [first, second, third, fourth]);
     }
 
-    /// <summary>Draws an upright rectangle with a gradient.</summary>
     /// <param name="top">Where in the sprite the box begins, as a share of the sprite's height from its top.</param>
-    /// <param name="foot">Where in the sprite the box ends, also as a share of the sprite's height from its top.</param>
     public void Box(Rect box, Color upper, Color lower, float top = 0, float foot = 1) => Quad(
         Corner(box.Min, lower, new(0, foot)), Corner(new(box.X, box.Max.Y), upper, new(0, top)),
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
@@ -43,7 +41,6 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
     /// The band where the piece begins. <c>Middle</c> is halfway between the band's two edges. <c>Reach</c> is the vector from
     /// <c>Middle</c> to the edge that shows the sprite's top.
     /// </param>
-    /// <param name="to">The band where the piece ends, described in the same way.</param>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));

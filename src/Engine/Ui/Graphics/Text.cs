@@ -42,7 +42,6 @@ public class Text : Graphic, ILayoutSource
     /// <summary>The width of the text's longest line when nothing is wrapped.</summary>
     public float PreferredWidth => Typeset().PreferredWidth;
 
-    /// <summary>The height that the text needs at its present width.</summary>
     public float PreferredHeight
     {
         get
@@ -77,7 +76,7 @@ public class Text : Graphic, ILayoutSource
     /// </summary>
     internal float LargestScale { get; set; } = 1;
 
-    /// <summary>The scale at which the text fits its rectangle; 1 if it needn't shrink.</summary>
+    /// <summary>1 if the text needn't shrink.</summary>
     internal float ScaleToFit
     {
         get
@@ -141,7 +140,6 @@ public class Text : Graphic, ILayoutSource
     /// </summary>
     protected virtual void OnArranged(Span<CharacterQuad> quads) { }
 
-    /// <summary>The characters at their places in the present rectangle.</summary>
     protected TextLayout Arranged()
     {
         var layout = Typeset();

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The colours and text styles of the immediate-mode controls.</summary>
 public static class GuiSkin
 {
     internal const float TitleHeight = 25;

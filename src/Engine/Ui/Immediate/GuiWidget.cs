@@ -67,8 +67,6 @@ internal sealed class GuiButton : GuiWidget
     {
         Owner.Add<TouchArea>();
         face = AddPart<Image>(Vector2.One);
-
-        // The narrower the button, the narrower the margins beside its caption.
         label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
 
         // In a tool, two quick clicks both count. They place two figures, or add two rows.

@@ -19,7 +19,7 @@ public static class InputFeed
     /// </summary>
     public static void LosePointer() => State.Enqueue(PointerAction.Lose);
 
-    /// <summary>Presses and releases at one point, which takes two frames.</summary>
+    /// <summary>A tap takes two frames.</summary>
     public static void Tap(Vector2 screenPoint)
     {
         MovePointer(screenPoint);
@@ -31,7 +31,7 @@ public static class InputFeed
 
     public static void Scroll(float notches) => State.AddWheel(notches);
 
-    /// <summary>Says that a key went down. To be called again for every repetition of a held key.</summary>
+    /// <summary>To be called again for every repetition of a held key.</summary>
     public static void PressKey(Key key) => State.PressKey(key);
 
     public static void ReleaseKey(Key key) => State.ReleaseKey(key);

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>How large a layout group makes its children.</summary>
 public enum ChildSize
 {
     /// <summary>The children keep their size. One that fits itself to its content has the size that it needs for that.</summary>

@@ -9,7 +9,7 @@ public class GridLayout : LayoutGroup
     public Vector2 CellSize { get; set; } = new(100);
     public Vector2 Spacing { get; set; }
 
-    /// <summary>The number of columns; 0 for as many as fit.</summary>
+    /// <summary>0 for as many as fit.</summary>
     public int Columns { get; set; }
 
     /// <summary>The number of rows if the grid is to be filled column by column; 0 if it is to be filled row by row.</summary>
@@ -17,7 +17,6 @@ public class GridLayout : LayoutGroup
 
     public override (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child)
     {
-        // Rows follow each other downwards, and columns to the right.
         var direction = LineAxis == Axis.Horizontal ? Axis.Vertical : Axis.Horizontal;
         return (direction, LineLength, CellSize[(int)direction] + Spacing[(int)direction]);
     }
@@ -27,8 +26,6 @@ public class GridLayout : LayoutGroup
         var i = (int)axis;
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
-
-        // In a long list, the entries out of sight have no objects. Their cells stay empty.
         var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {
@@ -47,7 +44,6 @@ public class GridLayout : LayoutGroup
         return cells * CellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing[(int)axis];
     }
 
-    // If Rows is set, a line is a column.
     private Axis LineAxis => Rows > 0 ? Axis.Vertical : Axis.Horizontal;
 
     private int LineLength

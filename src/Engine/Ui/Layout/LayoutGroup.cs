@@ -40,7 +40,6 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
 
-    /// <summary>Whether the group places a child. It leaves out hidden children, and those whose layout hint says so.</summary>
     protected static bool IsItem(SceneObject child) => child.ActiveSelf && LayoutHint.Of(child) is not { Ignored: true };
 
     /// <summary>The room that the children need, without the padding.</summary>

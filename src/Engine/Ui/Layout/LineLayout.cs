@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Places its children one after the other, in a row or a column.</summary>
 public abstract class LineLayout(Axis direction) : LayoutGroup
 {
     public float Spacing { get; set; }
@@ -30,7 +29,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             count++;
         }
 
-        // In a long list, the children out of sight are absent. Each is taken to be as large as the last present one.
+        // Each absent child is taken to be as large as the last present one.
         count += Absent;
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;

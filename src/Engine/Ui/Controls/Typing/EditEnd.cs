@@ -1,5 +1,4 @@
 namespace Yorunami.Engine;
 
-/// <summary>The end of typing in an input field.</summary>
 /// <param name="ByEnter">True if the player pressed Enter, false if the field lost the focus otherwise.</param>
 public readonly record struct EditEnd(string Text, bool ByEnter);

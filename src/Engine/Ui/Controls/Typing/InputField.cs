@@ -29,7 +29,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 
     public SceneObject? FocusMark { get; set; }
 
-    /// <summary>The most characters that the field takes; 0 for no limit.</summary>
+    /// <summary>0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     /// <summary>Whether the field shows dots in place of its characters. Such a text can't be copied.</summary>
@@ -149,8 +149,6 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         switch (stroke)
         {
             case { Unfinished: { } latest }: unfinished = latest.Text == "" ? null : latest; break;
-
-            // A stroke without a key is text that was typed.
             case { Key: null }: InsertFinished(stroke.Text); break;
             case { Key: Key.Backspace or Key.Delete }: editor.Erase(forwards: stroke.Key == Key.Delete); break;
             case { Key: Key.Left }: editor.StepLeft(stroke.Shift); break;

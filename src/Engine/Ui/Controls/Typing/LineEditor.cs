@@ -10,7 +10,7 @@ internal sealed class LineEditor
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The position at which the selection began. The selection reaches from here to the caret.</summary>
+    /// <summary>The selection reaches from here to the caret.</summary>
     public int Anchor { get; private set; }
 
     public int Start => Math.Min(Caret, Anchor);
@@ -58,7 +58,6 @@ internal sealed class LineEditor
         Caret = Anchor = Start + added.Length;
     }
 
-    /// <summary>Removes the selection or, if there is none, the character beside the caret.</summary>
     public void Erase(bool forwards)
     {
         if (!HasSelection) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
