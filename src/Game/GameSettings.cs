@@ -49,7 +49,6 @@ internal sealed partial class GameSettings
         Service = ReadService(Choose("service", file.Service), Choose("port", file.Port?.ToString()));
     }
 
-    /// <summary>Whether the program runs only the server, without a window.</summary>
     public bool IsServer { get; }
 
     /// <summary>The name of the developers' tool that is opened instead of the game, or null.</summary>
@@ -74,7 +73,6 @@ internal sealed partial class GameSettings
         IsAttended = Environment.GetEnvironmentVariable(AttendedVariable) is not null,
     };
 
-    /// <summary>The arguments with which this program runs as the server, with the same settings.</summary>
     public string[] ServerArguments => [Options.Server, .. Arguments];
 
     private string[] Arguments { get; }
@@ -100,7 +98,6 @@ internal sealed partial class GameSettings
         return ChangeToken.OnChange(() => folder.Watch(SettingsFile.Name), changed);
     }
 
-    /// <summary>Reads the maintenance from settings.json as it is now.</summary>
     /// <inheritdoc cref="SettingsFile.Read"/>
     public Maintenance ReadMaintenance() => SettingsFile.Read(DataFolder).Maintenance;
 

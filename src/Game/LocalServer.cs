@@ -67,7 +67,6 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     public ServerTrouble Trouble { get; private set; }
 
-    /// <summary>Whether the game should still wait for the server.</summary>
     public bool IsStarting =>
         !keeping.IsCompleted && !IsFound && Trouble == ServerTrouble.None && sinceLost.Elapsed < LongestStart;
 

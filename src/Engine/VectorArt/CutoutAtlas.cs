@@ -87,7 +87,7 @@ internal sealed class CutoutAtlas
         canvas.SaveLayer(paint);
     }
 
-    // Gives each tile its place. The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
+    // The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
     private static Raster Arrange(List<Tile> tiles)
     {
         // The page is about as high as it is wide. It has some room to spare, since the rows can't be filled completely.

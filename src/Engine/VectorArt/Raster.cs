@@ -28,7 +28,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         return raster.Paint(bounds, paint);
     }
 
-    /// <summary>Paints on the pixels. The canvas has the drawing's own units, and the bounds fill the pixels exactly.</summary>
+    /// <summary>The canvas has the drawing's own units, and the bounds fill the pixels exactly.</summary>
     public unsafe Raster Paint(Rect bounds, Action<SKCanvas> paint)
     {
         fixed (byte* first = &Pixels.Bytes[Start])
@@ -41,7 +41,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         return this;
     }
 
-    /// <summary>A part of this picture. Whatever is painted on the part is also painted on the picture.</summary>
+    /// <summary>Whatever is painted on the patch is also painted on this picture.</summary>
     public Raster Patch(int left, int top, int width, int height) =>
         this with { Width = width, Height = height, Start = Start + top * Stride + left * 4 };
 

@@ -10,8 +10,6 @@ internal sealed class WindowDesktop : Desktop
 {
     private readonly DesktopNotices notices;
 
-    // These two are asked for in every frame, and looking them up takes longer than a frame. So the last answer is kept for a
-    // while.
     private readonly Glance network, noticeService;
 
     public WindowDesktop(string programName)

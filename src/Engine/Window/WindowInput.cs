@@ -25,9 +25,7 @@ internal sealed class WindowInput
     private Vector2 pointer;
     private bool hasFocus;
 
-    /// <summary>
-    /// Reads what has happened since the last call. To be called each time after the library has polled its window.
-    /// </summary>
+    /// <summary>To be called each time after the library has polled its window.</summary>
     public void Read(Letterbox letterbox)
     {
         ReadMouse(letterbox);

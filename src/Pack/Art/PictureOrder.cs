@@ -18,10 +18,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 
     public string Folder => ResourcePaths.FolderOf(Path);
 
-    /// <summary>
-    /// Whether the sprite is too large for a shared sheet. A large sprite gets a texture of its own, so that no other sprites are
-    /// loaded when it is shown.
-    /// </summary>
+    /// <summary>A large sprite gets a texture of its own, so that no other sprites are loaded when it is shown.</summary>
     public bool IsLarge(ContentTree content)
     {
         var size = Size ?? ViewBoxSize(content);

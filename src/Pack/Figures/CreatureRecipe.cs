@@ -22,10 +22,7 @@ public sealed record CreatureRecipe(
 
     private const float HeroHeight = 100;
 
-    /// <summary>
-    /// The middle of the face on the canvas, and the zoom for <see cref="FacePictures"/>. With this zoom, the creature's face is
-    /// as large in each picture as a hero's face.
-    /// </summary>
+    /// <summary>With this zoom, the creature's face is as large in all <see cref="FacePictures"/> as a hero's face.</summary>
     public (Vector2 Point, float Zoom) FaceView => (Face.AsVector2(), Face.Z / FacePictures.IconScale);
 
     /// <summary>Cuts the creature's drawing, which has its final colours, into the loose parts of a figure.</summary>

@@ -108,7 +108,6 @@ public sealed class FacePictures(
         return (scale * shrinking, Math.Clamp(stillMissing, 0, LargestShiftForHat * crop.Height));
     }
 
-    // Every picture has the shape of a label, whose lower right corner is cut off.
     private static void ClipToLabel(SKCanvas canvas, Crop crop)
     {
         var right = crop.Width - Edge;

@@ -55,7 +55,6 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         Add("wear", recipe.Wear("head", "front"));
         Add("glasses", recipe.Wear("eyes", "front"));
 
-        // A single rim surrounds the head together with the front hair and what is worn on the head.
         rims["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
     }
 

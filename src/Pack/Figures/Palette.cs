@@ -21,9 +21,7 @@ public sealed partial class Palette
         }
     }
 
-    /// <summary>
-    /// The drawing in its final colours. All key colours are replaced at once, so that no final colour is taken for one of them.
-    /// </summary>
+    /// <summary>All key colours are replaced at once, so that no final colour is taken for one of them.</summary>
     public string Paint(string svg) =>
         HexColour().Replace(svg, colour => finalByKey.GetValueOrDefault(colour.Value, colour.Value));
 

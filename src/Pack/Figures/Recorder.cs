@@ -27,7 +27,7 @@ public static class Recorder
     public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 
-    /// <summary>Records SVG elements. The picture is just large enough for them.</summary>
+    /// <summary>The picture is just large enough for the elements.</summary>
     public static VectorPicture Piece(string elements) => Recorded.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
     {
         using var picture = Parse(elements);
@@ -52,7 +52,6 @@ public static class Recorder
         return VectorPicture.Of(frame, Save(picture));
     }
 
-    /// <summary>Reads SVG elements as a picture that can be drawn at once.</summary>
     public static SKPicture Parse(string elements) => Parse(elements, Reach);
 
     private static SKPicture Parse(string elements, SKRect box)

@@ -36,7 +36,6 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         return ledger.Finish();
     }
 
-    // The bundle that gets the asset, or one of the special places in PackedAsset.
     private string PlaceOf(CachedAsset asset)
     {
         if (asset.Place != "") return asset.Place;

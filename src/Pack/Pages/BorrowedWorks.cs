@@ -5,7 +5,6 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class BorrowedWorks
 {
-    /// <summary>The line that stands for this table in a text.</summary>
     public const string Placeholder = "{borrowed}";
 
     private const string Notices = "../../NOTICES.md";

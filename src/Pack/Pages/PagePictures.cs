@@ -17,7 +17,6 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private readonly Dictionary<string, PackJob> jobsByFile = [];
     private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.ByName(new FigureSources(content));
 
-    /// <summary>The jobs for all pictures that have been asked for so far.</summary>
     public IEnumerable<PackJob> Jobs => jobsByFile.Values;
 
     private IEnumerable<string> HeroFiles => field ??= [.. content.Files(FigureSources.Units, "*.svg")];
@@ -32,7 +31,6 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return drawing is null ? PosterOf(page, PosterSize) : DrawingAt(drawing, name, DiagramSize, isFramed: true);
     }
 
-    /// <summary>The HTML of the poster above a notice or an event.</summary>
     public string Banner(SourceRow entry) => PosterOf(entry, BannerSize);
 
     /// <summary>

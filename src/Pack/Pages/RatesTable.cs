@@ -6,7 +6,6 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class RatesTable
 {
-    /// <summary>The line of a text in whose place this table is shown.</summary>
     public const string Placeholder = "{rates}";
 
     /// <summary>The rows of the table, as they are written in the world's texts. The "!" marks the columns' names.</summary>

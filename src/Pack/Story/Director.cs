@@ -123,7 +123,6 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         [] => newcomer.IsHero,
         [var other] => !other.IsLeft,
 
-        // Of two figures, the first one has been silent for longer, and makes room.
         _ => actors[0].IsLeft,
     };
 

@@ -19,7 +19,6 @@ internal static class VoiceCues
     /// <summary>The name of the cue for a voice's line, such as "minamo-skill".</summary>
     public static string NameOf(string speaker, string line) => $"{speaker}-{line}";
 
-    /// <summary>The rows as CSV text.</summary>
     public static string RowsOf(ContentTree content)
     {
         var files = Lines.SelectMany(line => content.Files(Voices, line + ".ogg"));

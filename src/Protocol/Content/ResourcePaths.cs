@@ -18,7 +18,6 @@ public static class ResourcePaths
 
     public static string BundleFile(string key) => $"AssetBundle/{key}{PackedBundle.Extension}";
 
-    /// <summary>The name that a file or folder has on a disk, where names may not differ by case alone.</summary>
     public static string OnDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 

@@ -26,7 +26,6 @@ public static partial class ApiPaths
     public const string FILL_MISSION_EN = "/player/fillMissionEn";
     public const string BATTLE_RELIVE = "/player/revive4npc";
 
-    // Takes the gift of the night stall.
     public const string PLAYER_RECEIVE_GAYBAR = "/player/receiveGaybar";
 
     // Asks which gift the night stall has now, and which scene comes before the gift.
@@ -45,7 +44,6 @@ public static partial class ApiPaths
     public const string CREATE_CHANGE_MOBILE_LEADCODE = "/player/createLeadCode";
     public const string DEVICE_CHANGE_VERIFY = "/player/deviceChangeVerify";
 
-    // Stores how far the player is in the tutorial.
     public const string SET_TUTOTIAL_STEP_VALUE = "/player/updateTutorialStep";
 
     // Stores which explanations the player has seen.

@@ -11,7 +11,7 @@ public readonly partial record struct GainNotice(int UnitId, int DiscId)
 {
     public const int None = -1;
 
-    /// <summary>The types of a guild message: a line that a member wrote, and a notice.</summary>
+    /// <summary>The types of a guild message.</summary>
     public const int LineType = 11, NoticeType = 13;
 
     public static GainNotice? Read(string content) =>

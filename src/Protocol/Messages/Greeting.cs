@@ -14,6 +14,6 @@ public static class Greeting
     /// <summary>The result of a gacha that the player has not seen yet.</summary>
     public const string LastDraw = "lastDraw";
 
-    /// <summary>The news that guilds have opened. It is due only once they have.</summary>
+    /// <summary>The news that guilds have opened.</summary>
     public const string Guilds = "guilds";
 }

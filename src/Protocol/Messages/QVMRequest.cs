@@ -4,7 +4,6 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The envelope of a request.</summary>
 public sealed class QVMRequest
 {
     private const int RandomLength = 32;

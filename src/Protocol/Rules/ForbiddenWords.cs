@@ -14,7 +14,6 @@ public sealed class ForbiddenWords(IEnumerable<string> rows)
     private readonly string words = string.Join('|', rows
         .SelectMany(row => Prepared(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).DefaultIfEmpty(Nothing));
 
-    /// <summary>The text in small letters and without blanks, as it is searched.</summary>
     public static string Prepared(string text) => text.ToLowerInvariant().Replace(" ", "");
 
     public string? FindIn(string text)

@@ -24,10 +24,8 @@ public static class Growth
 
     public static int Stat(int atFirstLevel, int perLevel, int level) => atFirstLevel + perLevel * (level - 1);
 
-    /// <summary>The experience that a unit gives as a material, when another one is trained.</summary>
     public static int MaterialExp(int level, int expPerLevel) => level * expPerLevel;
 
-    /// <summary>The experience that a unit gains from a material. It is more if both have the same element.</summary>
     public static int ExpFromMaterial(int materialExp, bool isSameElement) =>
         isSameElement ? HalfAgain(materialExp) : materialExp;
 
@@ -35,7 +33,6 @@ public static class Growth
     public static int Lucky(int experience) => HalfAgain(experience);
 
     /// <summary>The gold for training a unit.</summary>
-    /// <param name="materials">How many units are used up for it.</param>
     public static int TrainingCost(int level, int costPerLevel, int materials) => level * costPerLevel * materials;
 
     /// <summary>The gold for an evolution or an awakening.</summary>

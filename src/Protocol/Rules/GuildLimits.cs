@@ -1,6 +1,5 @@
 namespace Yorunami.Protocol;
 
-/// <summary>How long a guild's name and texts may be, and how many styles guilds can choose from.</summary>
 public static class GuildLimits
 {
     public const int Styles = 3;

@@ -40,7 +40,7 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     /// <summary>A rolling period begins again with each purchase. So all purchases lapse together, after the last one.</summary>
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
-    /// <summary>How many of the earlier purchases still count towards the limit: none once their period is over.</summary>
+    /// <summary>How many of the earlier purchases still count towards the limit.</summary>
     public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;

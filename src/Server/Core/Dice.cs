@@ -13,10 +13,8 @@ internal sealed class Dice(ServerSettings settings)
 
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Random.Next(choices.Count)];
 
-    /// <summary>Draws one of several choices, each with a chance in proportion to its weight.</summary>
     public T Draw<T>(IReadOnlyCollection<T> choices, Func<T, int> weightOf) => Draw(Random, choices, weightOf);
 
-    /// <inheritdoc cref="Draw{T}(IReadOnlyCollection{T}, Func{T, int})"/>
     public static T Draw<T>(Random random, IReadOnlyCollection<T> choices, Func<T, int> weightOf)
     {
         var rest = random.Next(choices.Sum(weightOf));

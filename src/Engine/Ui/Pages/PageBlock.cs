@@ -12,10 +12,8 @@ internal sealed record PageBlock(PageBlockKind Kind)
 
     public PageSpan[] Spans { get; init; } = [];
 
-    /// <summary>The address of a picture's file.</summary>
     public Uri? Source { get; init; }
 
-    /// <summary>The address that a click on a box or a picture opens.</summary>
     public Uri? Link { get; init; }
 
     /// <summary>The width that the page gives a picture; without it, the picture has the width of its file.</summary>

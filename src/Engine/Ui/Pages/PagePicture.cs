@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Shows a picture of a page. Unless the page gives its size, it takes no room until it is loaded.</summary>
+/// <summary>Unless the page gives its size, a picture takes no room until it is loaded.</summary>
 internal sealed class PagePicture : Image, IPagePart
 {
     private const float FadeSeconds = 0.1f;

@@ -39,7 +39,6 @@ internal sealed class PageReader
 
     private PageBlock BoxOf(IElement element, Context context)
     {
-        // Each box has a reader of its own, which collects the blocks of that box.
         var inside = new PageReader(address);
         inside.ReadChildren(element, context);
         inside.EndText();
@@ -93,7 +92,6 @@ internal sealed class PageReader
             else if (text.Length > 0 && text[^1] is not (' ' or '\n')) text.Append(' ');
         }
 
-        // A span without a link is stressed.
         if (context.Link is not null || context.IsStressed) spans.Add(new PageSpan(start..text.Length, context.Link));
     }
 
@@ -133,6 +131,6 @@ internal sealed class PageReader
         return uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
     }
 
-    // What a text has from the elements around it: a link, stress, and how deeply they are nested.
+    // What a text has from the elements around it.
     private readonly record struct Context(Uri? Link, bool IsStressed, int Nesting);
 }

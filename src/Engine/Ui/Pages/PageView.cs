@@ -51,7 +51,7 @@ public class PageView : ScrollArea
         Show(PageReader.Read(html, address));
     }
 
-    /// <summary>The style of an element with these names. The last name that has a style decides.</summary>
+    /// <summary>The last name that has a style decides.</summary>
     internal PageStyle? StyleOf(string[] names) =>
         names.Select(name => Styles.Find(style => style.Owner.Name == name)).LastOrDefault(style => style is not null);
 

@@ -123,7 +123,6 @@ internal sealed class PointerRouter(InputState input)
         }
         else
         {
-            // The player has aimed at the target, so a press counts at once.
             sight.Aim();
         }
     }
@@ -133,7 +132,6 @@ internal sealed class PointerRouter(InputState input)
     {
         if (lastPosition == pointer.Position) return false;
 
-        // IsStill compares an object with the one that was under the pointer at the last look.
         var isOnSameObject = sight.IsStill(receiver);
         if (isOnSameObject) return false;
 

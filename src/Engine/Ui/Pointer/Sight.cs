@@ -34,7 +34,6 @@ public sealed class Sight
 
     private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
-    /// <summary>Whether it is time to look up again which object a press would reach.</summary>
     public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
 
     private Control? Control => looks.Thing?.Get<Control>();

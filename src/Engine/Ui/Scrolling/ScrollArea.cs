@@ -97,7 +97,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     public void ScrollToBottom() => ScrollTo(Axis.Vertical, 0);
 
-    /// <summary>Jumps to a value of <see cref="Value"/> along one axis. Vertically, 1 is the top and 0 the bottom.</summary>
+    /// <summary>Vertically, 1 is the top and 0 the bottom.</summary>
     public void ScrollTo(Axis axis, float value)
     {
         if (Content == null) return;

@@ -9,6 +9,5 @@ public enum ScrollMovement
     /// <summary>The content follows the drag a little beyond its end, and then springs back.</summary>
     Elastic,
 
-    /// <summary>The content stops at its end.</summary>
     Clamped,
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Moves the content of all scroll areas in every frame.</summary>
 internal sealed class ScrollRunner : RunningSet<ScrollArea>
 {
     private readonly LayoutRunner layout = Host.Service<LayoutRunner>();

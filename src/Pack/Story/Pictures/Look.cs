@@ -24,10 +24,8 @@ internal abstract class Look
     /// <summary>The middle of the face, and the zoom for <see cref="FacePictures"/>.</summary>
     public abstract (Vector2 Point, float Zoom) FaceView { get; }
 
-    /// <summary>The SVG elements of the figure without a face.</summary>
     public abstract string Body { get; }
 
-    /// <summary>The part of the canvas that a face covers.</summary>
     public abstract Rect FaceFrame { get; }
 
     /// <summary>

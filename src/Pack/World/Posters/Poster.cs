@@ -29,7 +29,7 @@ internal sealed record Poster(
 
     public IEnumerable<string> Files => [RaysFile, PlaceFile, .. SignFiles];
 
-    /// <summary>The name of a poster. A row with several units makes a poster for each unit.</summary>
+    /// <summary>A row with several units makes a poster for each unit.</summary>
     public static string NameOf(SourceRow row, int unitIndex) => unitIndex == 0 ? row["name"] : $"{row["name"]}-{unitIndex + 1}";
 
     public static Poster Read(SourceRow row, HeroRecipe unit, int unitIndex = 0)

@@ -49,7 +49,6 @@ internal sealed class EnemyTables
     /// <summary>Whether a kind of enemy has a single trick, which it does more often than its ordinary attack.</summary>
     public static bool IsSoloist(SourceRow kind) => kind["rank"] == "soloist";
 
-    /// <summary>The folder of an enemy's voice. Only a boss has its own. Any other enemy has that of its figure.</summary>
     public static string VoiceFolder(SourceRow kind) => IsBoss(kind) ? kind["id"] : kind["figure"];
 
     public int Register(SourceRow kind, EnemyRank rank, int chapter, int level)

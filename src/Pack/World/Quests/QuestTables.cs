@@ -62,11 +62,9 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var named = KindsOf(quest);
         var boss = named.Find(EnemyTables.IsBoss);
 
-        // A chapter has up to three maps, in columns of their own.
         var mapColumn = boss is null ? "map" : "boss_map";
         if (light?["rain"] == "1") mapColumn = "rain_map";
 
-        // The level rises evenly from the chapter's first quest to its last.
         var (firstLevel, lastLevel) = chapter.Range("levels");
         var level = firstLevel + (lastLevel - firstLevel) * (index - 1.0) / (QuestsPerChapter - 1);
         return new(Normal + chapterNumber * 100 + index, chapterNumber, index, quest["name"], quest["description"])
@@ -201,7 +199,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
-        // A kind that the quest lists twice appears twice as often. The columns that are left over are 0.
+        // The columns that are left over are 0.
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
         for (var place = 0; place < SmallEnemyColumns; place++)
         {

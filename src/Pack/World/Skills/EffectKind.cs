@@ -25,7 +25,6 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>Whether the effect's icon looks helpful. A trap counts as a gain, but looks harmful.</summary>
     public bool LooksGood => Source["side"] == "gain";
 
-    /// <summary>Whether the effect acts only once, at the moment when it is laid.</summary>
     public bool IsInstant => Source["moment"] == "once";
 
     /// <summary>True for gains that strike back when the unit is hurt, or keep it from falling at the end of a blow.</summary>

@@ -6,7 +6,7 @@ public sealed class SkillPlan
     public required SourceRow Source { get; init; }
     public required string Text { get; init; }
 
-    /// <summary>The targets at which the skill is aimed: those that the first phrase of its text names.</summary>
+    /// <summary>The targets that the first phrase of the skill's text names.</summary>
     public Aim Aim { get; set; } = Aim.Self;
 
     /// <summary>Whether the skill only works while its owner is the leader of the team.</summary>

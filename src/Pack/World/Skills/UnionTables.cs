@@ -77,7 +77,6 @@ internal static class UnionTables
         }
     }
 
-    // All groups that can be made by filling each place with one of its members.
     private static List<Member[]> Combinations(IEnumerable<Member[]> places)
     {
         List<Member[]> groups = [[]];

@@ -1,6 +1,5 @@
 namespace Yorunami.Pack;
 
-/// <summary>Converts between elements and the words for them.</summary>
 public static class Elements
 {
     private const string Kanji = "無火水風光闇";

@@ -36,10 +36,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         return element != Pack.Element.None ? element : throw Fault($"'{word}' is no element", Elements.Keys);
     }
 
-    /// <summary>
-    /// Finds the row to which this row refers: the first of the given rows that has the given value in the given column. If there
-    /// is no such row, a fault of this row is reported.
-    /// </summary>
+    /// <summary>Finds the row to which this row refers. If there is none, a fault of this row is reported.</summary>
     public SourceRow FindIn(IEnumerable<SourceRow> rows, string column, string value) =>
         rows.FirstOrDefault(row => row[column] == value)
             ?? throw Fault($"no row has the {column} '{value}'", rows.Select(row => row[column]));

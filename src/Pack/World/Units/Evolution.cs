@@ -6,7 +6,6 @@ namespace Yorunami.Pack;
 /// </summary>
 public enum Evolution
 {
-    /// <summary>The unit hasn't evolved yet. It has the look and the name with which it comes to the player.</summary>
     None,
 
     /// <summary>The unit has evolved once. In this look it awakens up to five stars.</summary>

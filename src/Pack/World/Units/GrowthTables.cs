@@ -5,8 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GrowthTables
 {
-    // How much experience a unit gives, for each of its stars, to the unit that is trained with it.
-    private const int FoodPerStar = 100;
+    private const int TrainingExpPerStar = 100;
 
     /// <summary>Each helper has its own row in the table of rarities, since their prices and experience differ.</summary>
     public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
@@ -21,7 +20,7 @@ internal static class GrowthTables
     {
         var table = new DerivedTable("Unit/m_unit_rarity");
         foreach (var stars in world["stars"])
-            Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodPerStar * stars.Int("stars"));
+            Add(stars.Int("stars"), stars, stars.Int("sell_price"), TrainingExpPerStar * stars.Int("stars"));
         foreach (var helper in world["helpers"])
         {
             var stars = helper.FindIn(world["stars"], "stars", helper["stars"]);
@@ -67,8 +66,8 @@ internal static class GrowthTables
         return table;
     }
 
-    // The table of disc slots. A unit has five slots in a ring, and one in the centre. Each of the first five stars opens a slot
-    // of the ring. The centre is always open. Slots with the same number are linked.
+    // A unit has five slots in a ring, and one in the centre. Each of the first five stars opens a slot of the ring. The centre
+    // is always open.
     private static DerivedTable Slots(WorldSources world)
     {
         var table = new DerivedTable("Unit/m_unit_slot_pattern");

@@ -26,12 +26,11 @@ internal sealed class Roster
 
     public List<UnitForm> Forms { get; }
 
-    /// <summary>The forms in which units and helpers come to a player. They haven't evolved yet.</summary>
+    /// <summary>The forms in which units and helpers come to a player.</summary>
     public IEnumerable<UnitForm> Newcomers => Forms.Where(form => form is { Evolution: Evolution.None, IsGuest: false });
 
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
 
-    /// <summary>The first form of the unit that a row names in a column.</summary>
     public UnitForm FirstForm(SourceRow asker, string column) =>
         FormsOf(asker.FindIn(world["units"], "id", asker[column])).First();
 

@@ -26,7 +26,6 @@ internal sealed class StructureTable(List<SourceRow> fits)
         return table;
     }
 
-    /// <param name="zoom">The number by which the figure's size is multiplied.</param>
     public int Register(string figure, double zoom = 1)
     {
         if (ids.TryGetValue((figure, zoom), out var known)) return known;

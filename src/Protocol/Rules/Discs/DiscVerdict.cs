@@ -17,6 +17,6 @@ public enum DiscVerdict
     GenreInLink,
     SkillInLink,
 
-    /// <summary>The disc's genre may not be repeated in a link. The link already has another remix of this genre.</summary>
+    /// <summary>The link already has another remix of a genre that may not be repeated.</summary>
     RemixRepeated,
 }
