@@ -35,7 +35,6 @@ public sealed partial class GachaManager
         if (PlayerData.isOpenShop) Entrances.Shop();
     }
 
-    // Returns whether the gacha is still open. If not, this also tells the player.
     private bool CheckIsOpen(MGacha gacha)
     {
         var isOpen = OpenGachas(_costType).Contains(gacha);

@@ -29,7 +29,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     [Wired] public GachaModelList modelShowList = null!;
 
-    /// <summary>The current gacha's name as a picture.</summary>
     [Wired] public GameImage gachaTitleBanner = null!;
 
     /// <summary>

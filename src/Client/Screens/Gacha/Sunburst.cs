@@ -24,7 +24,6 @@ public sealed class Sunburst : MeshGraphic
         pen = pen with { Additive = Additive };
         for (var i = 0; i < Rays; i++)
         {
-            // All colours of the rainbow come twice in the circle of rays.
             var color = IsRainbow ? SummonLight.Hue(2f * i / Rays).WithAlpha(Color.A) : Color;
 
             var direction = 360f * i / Rays - Turn;

@@ -74,7 +74,6 @@ public static class Entrances
     public static void Duel() =>
         OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.BATTLE_SELECT_PANEL, PrefabPaths.BATTLE_SELECT_1VS1);
 
-    /// <summary>Whether the player has still to choose a camp for the red and white contest.</summary>
     public static bool MayChooseCamp =>
         DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
 

@@ -19,7 +19,6 @@ public sealed partial class MyPage
     {
         mouseDragScript.FaceThePlayer();
 
-        // If the unit still looks the same, its figure stays.
         var unitId = DataManage.Player.mainUnitId;
         var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
         if (isSame && Navigation.mainUnitModel != null)

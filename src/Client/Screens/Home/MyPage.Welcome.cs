@@ -33,7 +33,6 @@ public sealed partial class MyPage
     {
         if (!LoginBonusControl.IsCompleteTutorial()) return;
 
-        // If a new day has begun since the login, this tells the player and restarts the game.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
         if (isRestarting) return;
 

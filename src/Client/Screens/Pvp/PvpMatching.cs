@@ -48,7 +48,6 @@ public static class PvpMatching
     /// <summary>Leaves a match before its end, and opens the lobby from which it began.</summary>
     public static void Leave() => LeaveFor(IsPairs ? UIShowType.PVP2V2 : UIShowType.PVP1V1);
 
-    /// <summary>Leaves a match, and opens a screen at home.</summary>
     public static void LeaveFor(UIShowType screen)
     {
         // The home scene will open the given screen, and not the one from which the player went into the match.

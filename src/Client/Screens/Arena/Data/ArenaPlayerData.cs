@@ -40,7 +40,6 @@ public sealed class ArenaPlayerData : KnownPlayer
         maxGainPoint = dicData.Int("maxGainPoint", maxGainPoint);
     }
 
-    /// <summary>Reads an opponent and their team.</summary>
     public void ReadData(JsonObject dicData)
     {
         dicData.Require("rank");

@@ -10,7 +10,7 @@ public sealed record MainUnitDot(int beforeLv, int beforeExp, UserUnitData? unit
     /// <summary>The experience that the unit has gained, or −2 if there is no unit.</summary>
     public int getExp => unit is null ? NoUnit : unit.exp - beforeExp;
 
-    /// <summary>Reads the record, and updates the player's own unit from it.</summary>
+    /// <summary>Also updates the player's own unit.</summary>
     public static MainUnitDot Read(JsonObject data)
     {
         UserUnitData? unit = null;

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One reward of an arena fight.</summary>
 public sealed record RewardData(int mResourceTypeId, int mId, int amount)
 {
     public static RewardData Read(JsonObject data) =>

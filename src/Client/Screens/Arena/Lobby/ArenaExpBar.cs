@@ -24,7 +24,6 @@ public sealed class ArenaExpBar : Component
 
     public void SetValue(float now, float max) => expBar.Fill = now / max;
 
-    /// <summary>Lets the bar run to the player's present points after a moment.</summary>
     public void ShowAnimation(Text label)
     {
         ptNumTxt = label;

@@ -42,7 +42,6 @@ public sealed class ArenaResultUI : GameView
         if (IsClosed) return;
         ArenaExit.EndFight();
 
-        // On a new day the game starts again, so nothing else may follow here.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
         if (!isRestarting) base.Close();
     }

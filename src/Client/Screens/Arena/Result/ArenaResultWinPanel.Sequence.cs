@@ -14,10 +14,9 @@ public sealed partial class ArenaResultWinPanel
     /// <summary>Whether the parts are still appearing.</summary>
     public bool isPlayAction { get; private set; }
 
-    // Fades TopUnitPanel in.
     private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
 
-    /// <summary>Lets the parts appear again. This is for developers.</summary>
+    /// <summary>For developers.</summary>
     public void TestFun()
     {
         ShowHpTimer();

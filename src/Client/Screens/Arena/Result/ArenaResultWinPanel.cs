@@ -31,7 +31,6 @@ public sealed partial class ArenaResultWinPanel : Component
     /// <summary>Whether the HP are being counted down.</summary>
     public bool isPlayHpAction { get; private set; }
 
-    /// <summary>Whether the seconds are being counted down.</summary>
     public bool isPlayTimeAction { get; private set; }
 
     private static ArenaManager Arena => ArenaManager.GetInstance();

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A unit after a battle, with its level and experience before it.</summary>
 public sealed record BattleResultUnitData(int beforeLv, int beforeExp, UserUnitData unit)
 {
     public static BattleResultUnitData Decode(JsonObject data)

@@ -43,9 +43,6 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
 
     public abstract string ReportPath(bool isWin);
 
-    /// <summary>
-    /// Returns this quest for another try, which the player has chosen on the result screen. After a victory, the quest is no
-    /// longer new.
-    /// </summary>
+    /// <summary>Returns this quest for another try. After a victory, it is no longer new.</summary>
     public abstract ChosenMapQuest Again(bool wasWon);
 }

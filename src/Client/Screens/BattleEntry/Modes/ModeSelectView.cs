@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The base of both screens for choosing a battle mode.</summary>
 public abstract class ModeSelectView : ScreenView
 {
     [Wired] public RotationScenePanel rsPanel = null!;
@@ -20,7 +19,6 @@ public abstract class ModeSelectView : ScreenView
 
     public void OpenGuildEvent()
     {
-        // If the player hasn't come far enough for guilds, CheckMayJoin shows a message box that says so.
         if (GuildNews.CheckMayJoin())
         {
             if (Store.guildMessageList.Count > 0) ShowGuildMessagePopup();

@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 // and panel_1 comes last.
 public sealed partial class BattleResultPanelScript
 {
-    /// <summary>The steps of the result: the boxes open, their contents are listed, the last panel is shown.</summary>
     public const int BoxStep = 1, DropStep = 2, FinalStep = 3;
 
     private Completion? tap;
@@ -44,10 +43,8 @@ public sealed partial class BattleResultPanelScript
         ONclick();
     }
 
-    /// <summary>Leads to the next step, if the result waits for a tap.</summary>
     public void ONclick() => tap?.Complete();
 
-    /// <summary>Ends the counting of money and experience at once.</summary>
     public void rankupClick() => panel_2.Skip();
 
     /// <summary>Leaves the list of drops. The player keeps all that is still in it.</summary>
@@ -139,7 +136,6 @@ public sealed partial class BattleResultPanelScript
         panel_2.ShowRankUp();
         UiSound.Play("39_RankUp");
 
-        // The popup also tells how many crystals the battle has brought.
         return RankUpAnima.Open(DataManage.Player.rank, result.dropCoin, Owner);
     }
 

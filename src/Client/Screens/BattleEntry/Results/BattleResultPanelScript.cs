@@ -61,7 +61,6 @@ public sealed partial class BattleResultPanelScript : GameView
         if (IsClosed) return;
         BattleSounds.StopBattleMusic();
 
-        // On a new day the game restarts instead.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
         if (!isRestarting) CloseBattleResultPanel();
     }
@@ -85,7 +84,6 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void TakeAnswer(BattleResultAPI sent)
     {
-        // Without a result the player can report again.
         unreported.SetActive(sent.Result is null && sent.Code != ApiInfoCode.NoBattle);
         if (sent.Result is null) return;
         ShowResult(sent.Result);

@@ -35,7 +35,6 @@ public sealed class QuestPreview : Component
     {
         if (briefing.FestivalCoins > 0) return [(0, (int)ShopType.DROP_EVENT_COIN, briefing.FestivalCoins)];
 
-        // At the highest rank a player gets no more experience.
         var rewards = RewardsOf(briefing.ClearRewardId);
         if (DataManage.Player.IsAtTopRank) rewards = rewards.FindAll(reward => reward.type != (int)ShopType.EXP);
         return rewards.ConvertAll(reward => (reward.mId, reward.type, reward.num));

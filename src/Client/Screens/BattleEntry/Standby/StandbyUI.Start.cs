@@ -57,7 +57,6 @@ public sealed partial class StandbyUI
 
     public void ResumeRaidAPCallBack() => ResumeAPCallBack();
 
-    // Returns whether the player has enough energy for the fight. If not, this also offers a refill, or says why none would help.
     private bool CheckEnergy()
     {
         if (IsRaid) return RaidEnergy.Update().CheckEnough(apNum);

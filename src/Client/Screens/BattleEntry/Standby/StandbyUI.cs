@@ -168,7 +168,6 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void RaidCanntFight() => Close();
 
-    // "MissEn" is the energy that the fight costs.
     private void ShowMissEn()
     {
         ShowCost(quest.Cost);

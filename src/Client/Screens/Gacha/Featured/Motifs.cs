@@ -17,7 +17,6 @@ public sealed class Motifs : Component
         var extreme = isFar ? deep : light;
         foreach (var (index, image) in Owner.GetAllInTree<Image>(includeInactive: true).Index())
         {
-            // Neighbouring images differ in their colours.
             var tone = Color.Lerp(main, extreme, index % 2 == 0 ? 0.9f : 0.4f);
             image.Sprite = instead ?? sign;
             image.Color = instead is null ? tone : Color.White;

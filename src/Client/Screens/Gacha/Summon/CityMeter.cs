@@ -75,7 +75,6 @@ public sealed class CityMeter : MeshGraphic
             return (SummonLight.Hue(turn), SummonLight.Hue(turn + 0.2f));
         }
 
-        // The higher the light reaches, the nearer it comes to the mood's high colour.
         var light = stage.Light;
         return (light.Low, Color.Lerp(light.Low, light.High, Math.Min(litRows / 9f, 1)));
     }

@@ -80,7 +80,6 @@ public sealed class GachaEffect : UnitEffectBase
         BeginFilm();
     }
 
-    /// <summary>Presents a unit.</summary>
     public void SetGachaResult(UserUnitData unit, int starCount)
     {
         if (!isLoaded)
@@ -92,7 +91,6 @@ public sealed class GachaEffect : UnitEffectBase
         heldResult = null;
         if (effectGO == null)
         {
-            // Without a film, the summon is over at once.
             GotoEnd();
             return;
         }

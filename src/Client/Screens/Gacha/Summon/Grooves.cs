@@ -55,7 +55,6 @@ public sealed class Grooves : MeshGraphic
         // A ring fades in quickly at the record, and out slowly below the ceiling.
         var alpha = Math.Min(Math.Min(progress * 12, (1 - progress) * 4), 1);
 
-        // The near half lies over the unit, and is a little fainter.
         if (isNear) alpha *= 0.85f;
         DrawHalfRing(pen, radius, height, halfWidth: 15, color.WithAlpha(alpha));
     }

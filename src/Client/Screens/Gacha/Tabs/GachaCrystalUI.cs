@@ -18,7 +18,6 @@ public sealed class GachaCrystalUI : Component
 
     public List<MGacha> gachaDataList { get; private set; } = [];
 
-    /// <summary>The index of the chosen gacha.</summary>
     public int curDataIndex { get; private set; }
 
     /// <summary>The chosen gacha, or null if none is open.</summary>

@@ -22,7 +22,7 @@ public sealed class GachaCrystalUIChild : Component
     [Wired] public Button tipBtn = null!;
     [Wired] public SceneObject details = null!;
 
-    /// <summary>The probability of each rank, from five stars down.</summary>
+    /// <summary>From five stars down.</summary>
     [Wired] public List<Text> rateTxts = [];
 
     private (float Row, float RowsFromChosen, float Scrolled)? lastArrangement;

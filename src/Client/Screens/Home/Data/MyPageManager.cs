@@ -37,7 +37,6 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     /// <summary>The id of the chapter that is chosen on the map, or 0 for none.</summary>
     public int currentSelectChapterId { get; set; }
 
-    /// <summary>Whether the map shows the list of the chosen chapter's quests.</summary>
     public bool isOpenQuestPanel { get; set; }
 
     /// <summary>Whether the home screen has to open the side menu.</summary>

@@ -30,17 +30,14 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
     private static long DiscountTime => DataManage.GetInstance().discountShopData.lastRefreshTime;
 
-    /// <summary>Whether the player has not seen today's missions yet.</summary>
     public bool IsFirstLanding() => DataManage.GetInstance().greetings.Awaits(Greeting.DailyMissions);
 
     public bool MessionIsnew() => IsFirstLanding();
 
-    /// <summary>Whether a gacha has begun or ended since the player last looked.</summary>
     public bool GachaIsNew() => GachaPeriods() != SeenPeriods(GachaKey);
 
     public void NoteGachasSeen() => NoteSeen(GachaKey, GachaPeriods());
 
-    /// <summary>Whether the dates of the shop's sales have changed since the player last looked.</summary>
     public bool ShopIsNew() => SalePeriods() != SeenPeriods(ShopKey);
 
     public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
@@ -51,7 +48,6 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     /// </summary>
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
-    /// <summary>Whether the time sale has got new offers since the player last looked.</summary>
     public bool HasUnseenDiscounts() => Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");

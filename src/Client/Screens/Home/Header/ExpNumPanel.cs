@@ -8,7 +8,6 @@ public sealed class ExpNumPanel : Component
 {
     [Wired] public Text titleTxt = null!, expValueTxt = null!;
 
-    /// <summary>How much experience the player needs for the next rank, as a text. At the top rank it is "--".</summary>
     public static string Missing
     {
         get

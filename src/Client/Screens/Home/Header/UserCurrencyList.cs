@@ -22,7 +22,6 @@ public sealed class UserCurrencyList : Component
 
     private bool wasRecovering;
 
-    // Whether the time until the next point of stamina is shown.
     private bool isShowTimeTxt;
 
     // How many frames have passed since the last check of the recovery's timers.

@@ -6,9 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public static class GuildNews
 {
-    /// <summary>
-    /// Whether the player has come far enough to join a guild. Unlike <see cref="CheckMayJoin"/>, this shows no message box.
-    /// </summary>
+    /// <summary>Unlike <see cref="CheckMayJoin"/>, this shows no message box.</summary>
     public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: "");
 
     /// <summary>

@@ -71,7 +71,6 @@ public sealed class CommonWebView : GameView
 
     public static CommonWebView? OpenAlone() => InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH);
 
-    /// <summary>Opens a page inside the view that is on top.</summary>
     public static CommonWebView? OpenInsideTopView() =>
         InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
 

@@ -7,7 +7,6 @@ public sealed class MusicMeter : Component
 
     [Wired] public List<Transform> bars = [];
 
-    /// <summary>The heights between which the bars move.</summary>
     public float lowest = 6, highest = 26;
 
     protected override void OnFrame()

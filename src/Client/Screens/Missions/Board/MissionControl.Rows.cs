@@ -12,7 +12,6 @@ public sealed partial class MissionControl
     public RowList<MissionStatusData, MissionItemControl> Achievements =>
         field ??= new(itemAreaUsual, MakeRow, step => step.mid, (row, step) => row.setInfo(step));
 
-    /// <summary>The rows of today's missions, as far as they are in sight.</summary>
     public List<MissionItemControl> ListItemsDaily => [.. Dailies.Shown];
 
     public List<MissionItemControl> ListItemsUsual => [.. Achievements.Shown];

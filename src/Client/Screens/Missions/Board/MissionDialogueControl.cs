@@ -21,7 +21,7 @@ public sealed class MissionDialogueControl : PopupView
 
     public bool isDaily => status is MissionDailyStatus;
 
-    /// <summary>The mission's state: one of <see cref="MissionState"/>.</summary>
+    /// <summary>One of <see cref="MissionState"/>.</summary>
     public int CompleteState { get; set; }
 
     private bool IsClaimable => CompleteState == MissionState.COMPLETE;

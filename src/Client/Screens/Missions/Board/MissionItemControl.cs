@@ -2,7 +2,6 @@ using static Yorunami.Client.MissionState;
 
 namespace Yorunami.Client;
 
-/// <summary>A row of the mission lists.</summary>
 public sealed class MissionItemControl : Component
 {
     private const float ClaimedAlpha = 0.55f;
@@ -21,7 +20,7 @@ public sealed class MissionItemControl : Component
 
     public bool isDaily => missionDailyStatus is not null;
 
-    /// <summary>The mission's state: one of <see cref="MissionState"/>.</summary>
+    /// <summary>One of <see cref="MissionState"/>.</summary>
     public int CompleteState
     {
         get;

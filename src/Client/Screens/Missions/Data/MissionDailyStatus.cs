@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A daily mission, and how far the player is with it today.</summary>
 public sealed class MissionDailyStatus
 {
     public int playerId { get; set; }
@@ -17,7 +16,7 @@ public sealed class MissionDailyStatus
     /// <summary>Whether today's reward was claimed.</summary>
     public bool achiStatus { get; set; }
 
-    /// <summary>Whether the mission is done and its reward was claimed: one of <see cref="MissionState"/>.</summary>
+    /// <summary>One of <see cref="MissionState"/>.</summary>
     public int state { get; set; }
 
     public MAchievementDaily? mAchievementDaily => MasterDataManage.GetMasterData<MAchievementDaily>(achiMId);

@@ -16,7 +16,6 @@ public sealed class MissionStatusData
 
     public int mid { get; private set; }
 
-    /// <summary>How often the player has to do what the achievement counts.</summary>
     public int needCount { get; private set; }
 
     /// <summary>How hard the achievement is, compared with others that count the same kind of action.</summary>
@@ -28,7 +27,7 @@ public sealed class MissionStatusData
     /// <summary>Whether the reward was claimed. An achievement that is only reached isn't completed yet.</summary>
     public bool isCompleted { get; private set; }
 
-    /// <summary>Whether the achievement is reached and its reward was claimed: one of <see cref="MissionState"/>.</summary>
+    /// <summary>One of <see cref="MissionState"/>.</summary>
     public int state { get; set; }
 
     public MAchievement mAchievement => MasterDataManage.Require<MAchievement>(mid);

@@ -36,7 +36,6 @@ public sealed partial class LoginBonusControl
         return hasShownCards && areNewCardsDue;
     }
 
-    /// <summary>Whether the player hasn't seen today's stamp cards yet.</summary>
     public static bool IsFirstLogin() => Store.greetings.Awaits(Greeting.BonusCards);
 
     /// <summary>
@@ -92,7 +91,6 @@ public sealed partial class LoginBonusControl
     internal static DateTime DateOf(string period) =>
         DateTime.Parse(DateTimeExtension.Now.ToString(period, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
-    // The game's day to which a time belongs.
     private static DateTime DayOf(DateTime time) => time.AddMinutes(-DataManage.Parameters.loginBounsMinutes).Date;
 
     // Whether the last login was on an earlier day. If the last login was on a later day, the clock has been set back since then,

@@ -11,7 +11,6 @@ public sealed partial class PresentBox
 
     private List<MailData> showMailList => MailList.GetMailDataList();
 
-    // Whether the button would take any mail, or any present.
     private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
     private bool presentIsGetAll => PresentList.itemList.Count > 0;
 

@@ -57,7 +57,6 @@ public sealed partial class PresentBox : ScreenView
 
     private void OnRightPageEvent() => TurnBy(1);
 
-    // Opens the page of the help about the present box.
     private void OnAttributeBtnEvent() => CommonWebView.OpenLink(PageLink.Presents);
 
     private void TurnBy(int pages)

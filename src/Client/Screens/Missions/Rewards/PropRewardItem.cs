@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a reward with its picture, amount and name.</summary>
 public sealed class PropRewardItem : Component
 {
     [Wired] public NormalItemControl reward = null!;

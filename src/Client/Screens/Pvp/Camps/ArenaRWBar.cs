@@ -10,7 +10,6 @@ public sealed class ArenaRWBar : Component
     public Transform? vsIcon;
     public SceneObject? leftMeIcon, rightMeIcon;
 
-    /// <summary>The total of the red and of the white camp, as numbers.</summary>
     public Counter? rCountTxt, wCountTxt;
 
     /// <summary>The bar's width.</summary>

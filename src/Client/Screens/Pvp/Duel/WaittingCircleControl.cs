@@ -9,7 +9,6 @@ public sealed class WaittingCircleControl : GameView
     [Wired] public Transform imgCircle = null!;
     [Wired] public Button bgCancel = null!;
 
-    /// <summary>Whether a tap closes the circle.</summary>
     public bool cancelEnabled
     {
         get;

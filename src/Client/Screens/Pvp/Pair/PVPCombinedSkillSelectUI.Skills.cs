@@ -57,7 +57,6 @@ public sealed partial class PVPCombinedSkillSelectUI
         itemList.Clear();
     }
 
-    // Once the choice is final, the chosen skill gets a border and the others fade.
     private void MarkChoice(bool isFinal)
     {
         foreach (var item in itemList)

@@ -34,7 +34,6 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     // doesn't wait longer.
     private double choosesUntil;
 
-    /// <summary>The seconds that are left to choose.</summary>
     public int TimerNum { get; private set; } = ChoosingSeconds;
     public bool isReady { get; private set; }
 

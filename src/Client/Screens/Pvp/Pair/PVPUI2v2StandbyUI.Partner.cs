@@ -66,7 +66,6 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Select();
     }
 
-    /// <summary>Declines the invitation.</summary>
     public void OnCancelInviterEvent()
     {
         if (phase != Phase.Invited) return;

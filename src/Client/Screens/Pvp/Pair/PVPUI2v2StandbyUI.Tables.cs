@@ -32,7 +32,6 @@ public sealed partial class PVPUI2v2StandbyUI
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
-    // The chosen player's entry in the open list, or null if the player isn't in this list.
     private PVPUserData? ChosenInList => OpenList.Find(player => player.playerId == oldData?.playerId);
 
     public void OnClickRefreshBtn()

@@ -51,7 +51,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     public void OnJoinCampEvent() => Entrances.ByTap(Entrances.Camps);
 
-    /// <summary>Switches the camps' bar between numbers and shares.</summary>
     public void OnChangeTableEvent()
     {
         countOrscale = !countOrscale;

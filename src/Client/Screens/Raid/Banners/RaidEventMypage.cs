@@ -159,7 +159,6 @@ public class RaidEventMypage : ListeningComponent
         var share = Progress(at, ShakeAt, ShakeAt + seconds);
         if (share is 0 or 1) return Vector2.Zero;
 
-        // The shaking grows weaker towards its end.
         var turn = (at - ShakeAt) * ShakeTurnsPerSecond * MathF.Tau;
         return new Vector2(MathF.Sin(turn), MathF.Sin(turn * 1.6f)) * ShakeReach * (1 - share);
     }

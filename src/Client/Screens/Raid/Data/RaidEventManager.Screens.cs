@@ -65,7 +65,6 @@ public sealed partial class RaidEventManager
         if (sent is [MyPage home, ..]) ShowBanner<RaidEventMypage>(ref raidEventMypage, home, home.StoryBtn.Owner.Parent!);
     }
 
-    // Called with the city map when it appears.
     private void CheckRaidEventWorldMap(object?[] sent)
     {
         if (sent is [MapWorldQuestScript map, ..]) ShowBanner<RaidEventMapWorld>(ref raidEventMapWorld, map, map.Owner);

@@ -83,7 +83,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>The ids of the rewards for the player's points that have been claimed.</summary>
     public List<int> personalPtRewardIdList { get; set; } = [];
 
-    /// <summary>The type of the quest that was chosen before the raid.</summary>
     public QuestType lastQuestType =>
         (MyPageManager.GetInstance().Chosen as ChosenRaidBoss)?.Before?.Type ?? QuestType.NormalNPC;
 
@@ -211,7 +210,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         return boss;
     }
 
-    /// <summary>Adds a boss that the player has found.</summary>
     public void NewRaidBoss(RaidEventData data)
     {
         bosses[data.id] = data;
@@ -255,7 +253,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
     }
 
-    // Sets the timers.
     private void CheckAllTime()
     {
         CallAt(startTime, StartRaidHandel);

@@ -62,7 +62,6 @@ public sealed class RaidBattleResult : GameView
     {
         if (index != 0 || isLeaving) return;
 
-        // On a new day the game restarts instead.
         var restarts = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
         if (restarts) return;
 

@@ -8,7 +8,6 @@ internal static class RingSwipe
     /// The direction of a swipe from one point to another: −1 to the left or down, 1 to the right or up, and 0 if the pointer
     /// didn't move far enough.
     /// </summary>
-    /// <param name="isUpDown">Whether the ring turns up and down, and not sideways.</param>
     public static int DirectionOf(Vector2 start, Vector2 end, bool isUpDown)
     {
         var distance = isUpDown ? end.Y - start.Y : end.X - start.X;

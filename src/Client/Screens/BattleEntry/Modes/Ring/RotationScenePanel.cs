@@ -94,7 +94,7 @@ public sealed class RotationScenePanel : Component
         RefreshParent();
     }
 
-    /// <summary>Places all items anew. This is for developers.</summary>
+    /// <summary>For developers.</summary>
     public void TestFun() => InitItemPos();
 
     protected override void OnCreated()

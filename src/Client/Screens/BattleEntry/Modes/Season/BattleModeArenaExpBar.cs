@@ -31,6 +31,6 @@ public sealed class BattleModeArenaExpBar : Component
 
     public void SetCrystalNum(int amount) => crystalTxt.Value = GameUtilTool.Times(amount);
 
-    /// <summary>Does nothing: the bar has no place for a level.</summary>
+    /// <summary>The bar has no place for a level.</summary>
     public void SetLevel(int level) { }
 }

@@ -56,7 +56,7 @@ public sealed class BoxOpening : Component
         }
     }
 
-    // From 1 to 4. An unknown rarity counts as 4.
+    // An unknown rarity counts as 4.
     private static int Rarity(TreasureBoxData box) => box.OfItsRarity([1, 2, 3, 4]);
 
     private float WidthOfBest(bool isAlone) => isAlone ? floor.Width : floor.Width * FloorShareOfBest;

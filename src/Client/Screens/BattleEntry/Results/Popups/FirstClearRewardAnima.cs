@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The popup with the rewards for clearing a quest for the first time.</summary>
 public sealed class FirstClearRewardAnima : Celebration
 {
     [Wired] public SceneObject rewardGrid = null!;

@@ -9,7 +9,6 @@ public sealed class MobileDataEntryField : Component
     public string Code => inputCode.Text.Trim();
     public string Password => inputPass.Text.Trim();
 
-    /// <summary>Whether neither the code nor the password is too short or too long.</summary>
     public bool IsFilledIn => Code.Length is >= 1 and <= 50 && MobilePassEntryField.IsPassword(Password);
 
     protected override void OnStarted()

@@ -33,7 +33,7 @@ public sealed class SnsPanel : PopupView
         else Twitter.Login();
     }
 
-    /// <summary>Looks up a certain account. This is for developers.</summary>
+    /// <summary>For developers.</summary>
     public void TestFun() => CheckSNSBend(SNStype.FACE_BOOK, "12345678");
 
     protected override void OnOpening()
