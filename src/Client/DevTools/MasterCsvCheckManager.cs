@@ -15,7 +15,6 @@ public sealed class MasterCsvCheckManager
 
     public static MasterCsvCheckManager instance => Kept.Value ??= new();
 
-    /// <summary>The rules as JSON text, by table and column.</summary>
     public string checkStr { get; private set; } = "";
 
     private static int[] Elements => Between(0, 5);

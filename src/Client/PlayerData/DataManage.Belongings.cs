@@ -49,7 +49,7 @@ public sealed partial class DataManage
     /// <summary>The level that the unit reaches with a higher total of experience.</summary>
     /// <param name="exp">The total: the unit's present experience, and the experience that it would gain.</param>
     public int GetUnitLevelUpNum(UserUnitData unit, int exp) =>
-        Growth.Level(unit.lv, unit.maxLevel, exp, UserUnitData.ExpToLeave);
+        Growth.Level(unit.lv, unit.maxLevel, exp, UserUnitData.TotalExpToLeave);
 
     public DiscData? getDiscData(int diskID) => discList.Find(disc => disc.discId == diskID);
 

@@ -15,7 +15,7 @@ public sealed partial class TestEffect
 
     private List<EffectItem> CurrentItems => GetCurrentEffectItems(mCurrentHeroId, mCurrentState);
 
-    /// <summary>Returns the effects of a figure in a state. If there is no list for them yet, this adds an empty one.</summary>
+    /// <summary>If there is no list for the figure and the state yet, this adds an empty one.</summary>
     public List<EffectItem> GetCurrentEffectItems(int structureId, string state)
     {
         if (!mdsEffectDic.TryGetValue(structureId, out var states)) mdsEffectDic[structureId] = states = [];

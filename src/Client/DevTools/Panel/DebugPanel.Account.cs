@@ -7,8 +7,8 @@ public sealed partial class DebugPanel
     private const string NoData = "No Find Data!";
 
     /// <summary>
-    /// Ends the program. The next start uses the servers of another environment. All preferences are lost, such as the volumes,
-    /// but not the account.
+    /// The next start uses the servers of another environment. All preferences are lost, such as the volumes, but not the
+    /// account.
     /// </summary>
     public void ChangeService(int devEnvironment)
     {
@@ -18,7 +18,7 @@ public sealed partial class DebugPanel
         CleraResources();
     }
 
-    /// <summary>Ends the program, and removes the account from the device. The server keeps it.</summary>
+    /// <summary>Removes the account from the device. The server keeps it.</summary>
     public void DeletePlayer()
     {
         ConnectService.CloseAll();
@@ -27,14 +27,14 @@ public sealed partial class DebugPanel
         CleraResources();
     }
 
-    /// <summary>Ends the program. At the next start, the game downloads all content again.</summary>
+    /// <summary>At the next start, the game downloads all content again.</summary>
     public void CleraResources()
     {
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         Device.Quit();
     }
 
-    /// <summary>Ends the program. At the next start, the game logs in with the account whose id and code were typed.</summary>
+    /// <summary>At the next start, the game logs in with the account whose id and code were typed.</summary>
     public void ChangePlayerEvent()
     {
         // NoData stands for a missing value. If it were saved, it would replace the stored account, which would then be lost.

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A raid boss. The same row also describes it as an enemy.</summary>
+/// <summary>The row also describes the boss as an enemy.</summary>
 public sealed class MRaidBoss : DataBaseAuto
 {
     public string name { get; private set; } = "";

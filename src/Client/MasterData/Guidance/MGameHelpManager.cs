@@ -16,13 +16,12 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
         gameHelpList[page.tableIndex].TryAdd(page.id, page);
     }
 
-    /// <summary>The pages of all tabs, ordered by the tabs' numbers.</summary>
     public List<List<MGameHelp>> GetGameHelpDataList() => helpDataList ??=
         [.. gameHelpList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => GetGameHelpDataListOfTable(tab)!)];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
-    /// <summary>The pages of a tab. If there is no such tab, this returns null, and a message box says so.</summary>
+    /// <summary>If there is no such tab, this returns null, and a message box says so.</summary>
     public List<MGameHelp>? GetGameHelpDataListOfTable(int tab)
     {
         if (gameHelpList.TryGetValue(tab, out var pages)) return [.. pages.Values];

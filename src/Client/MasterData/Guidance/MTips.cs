@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A tip of the loading screen.</summary>
 public sealed class MTips : MTipsBase
 {
     public string title { get; private set; } = "";

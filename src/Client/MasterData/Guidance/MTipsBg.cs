@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A background of the loading screen.</summary>
 public sealed class MTipsBg : MTipsBase
 {
     [AttName("image_resource_name")] public string imageSourceName { get; private set; } = "";

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What a disc's value applies to.</summary>
 public enum EDiscTargetType
 {
     UNKNOW = 0,

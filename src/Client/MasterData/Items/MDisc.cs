@@ -16,7 +16,7 @@ public sealed class MDisc : DataBase
 
     public MDiscSystem? discSystem => field ??= MasterDataManage.GetMasterData<MDiscSystem>(m_disc_system_id);
 
-    /// <summary>The description up to the first wide space. Behind it comes the disc's story.</summary>
+    /// <summary>Behind the first wide space comes the disc's story.</summary>
     public string Effect => description.Split('\u3000')[0].TrimEnd('。');
 
     public string Story => description.Split('\u3000', 2).ElementAtOrDefault(1) ?? "";

@@ -1,4 +1,3 @@
 namespace Yorunami.Client;
 
-/// <summary>A day of the daily login calendar.</summary>
 public sealed class MLoginBonusDaily : MDatedLoginBonus;

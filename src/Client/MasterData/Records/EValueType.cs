@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How the text of a value is read: as a number, a range of numbers or a list.</summary>
+/// <summary>How the text of a value is read.</summary>
 public enum EValueType
 {
     UNKNOWN = 0,

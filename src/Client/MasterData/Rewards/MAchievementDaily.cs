@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission that starts anew each day.</summary>
 public sealed class MAchievementDaily : MMission
 {
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>One of the things that an <see cref="MReward"/> contains.</summary>
 public sealed class MRewardDetail : DataBase
 {
     public int mRewardId { get; private set; }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>An offer of the discount shop.</summary>
 public sealed class MDiscontShop : MDataCache
 {
     private const int Gold = 5;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Several products that the shop sells together.</summary>
 public sealed class MProductPackage : MDataCache
 {
     public int id { get; private set; }
@@ -11,7 +10,7 @@ public sealed class MProductPackage : MDataCache
     public int price { get; private set; }
     public string[] m_shop_product_ids { get; private set; } = [];
 
-    /// <summary>The products of the package. For an id without a product, the list has null.</summary>
+    /// <summary>For an id without a product, the list has null.</summary>
     public List<MShopProduct?> packageProductList =>
         [.. m_shop_product_ids.Select(product => MasterDataManage.GetMasterData<MShopProduct>(TypedValue.Integer(product)))];
 

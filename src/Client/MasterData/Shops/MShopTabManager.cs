@@ -31,13 +31,12 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
     /// </summary>
     public List<string> GetShopTabNameList() => shopTabLableList;
 
-    /// <summary>The entries of all tabs, ordered by the tabs' numbers.</summary>
     public List<List<MShop>> GetShopDataList() =>
         shopDataList ??= [.. shopTabList.Keys.Order().Select(tab => shopTabList[tab])];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
-    /// <summary>The entries of a tab. If there is no such tab, this returns null, and a message box says so.</summary>
+    /// <summary>If there is no such tab, this returns null, and a message box says so.</summary>
     public List<MShop>? GetShopDataListOfTable(int tab)
     {
         if (shopTabList.TryGetValue(tab, out var entries)) return entries;

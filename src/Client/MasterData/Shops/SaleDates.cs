@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Writes the dates of sales in the way in which players read them.</summary>
 public static class SaleDates
 {
     private const int YearsAhead = 10;

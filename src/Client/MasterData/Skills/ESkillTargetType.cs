@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The side at which a skill is aimed.</summary>
 public enum ESkillTargetType
 {
     FRIEND = 1,

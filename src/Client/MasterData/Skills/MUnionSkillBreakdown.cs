@@ -10,8 +10,8 @@ public sealed class MUnionSkillBreakdown : MDataCache
     public int mUnionSkillId { get; private set; }
 
     /// <summary>
-    /// What the units of the group must be, with one number for each unit: its id, element, type or attribute, as <see
-    /// cref="type"/> says. The numbers are sorted, and joined by commas.
+    /// What the units of the group must be, with one number for each unit, as <see cref="type"/> says. The numbers are
+    /// sorted, and joined by commas.
     /// </summary>
     public string mUnitId { get; private set; } = "";
 
@@ -25,8 +25,7 @@ public sealed class MUnionSkillBreakdown : MDataCache
 
     public MUnionSkill? unitSkill => field ??= MasterDataManage.GetMasterData<MUnionSkill>(mUnionSkillId);
 
-    /// <summary>The number of the entry's line in the table, for error messages.</summary>
-    internal int Line { get; private set; }
+    internal int LineInTable { get; private set; }
 
     public override void Decode(TableReader row)
     {
@@ -39,6 +38,6 @@ public sealed class MUnionSkillBreakdown : MDataCache
         type = row.Int(3);
         effectIcons = row.List(4);
         cacheKey = id;
-        Line = row.Line;
+        LineInTable = row.Line;
     }
 }

@@ -27,7 +27,10 @@ internal sealed class UnionSkillIndex
         foreach (var row in table)
         {
             if (Find(row.type, row.mUnitId) is { } first)
-                throw new TableException(row.Line, $"breakdown {row.id} repeats the group {row.mUnitId} of breakdown {first.id}");
+            {
+                throw new TableException(
+                    row.LineInTable, $"breakdown {row.id} repeats the group {row.mUnitId} of breakdown {first.id}");
+            }
 
             // A row of an unknown type is left out, since no group of units could ask for it.
             IndexOf(row.type)?.Add(row.mUnitId, row);

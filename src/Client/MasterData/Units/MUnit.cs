@@ -72,7 +72,6 @@ public sealed class MUnit : MDataCache
     /// </summary>
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 
-    /// <summary>The stat from which the damage of the ordinary attack is computed.</summary>
     public EDependType? PowerStat => skillB?.PowerStat;
 
     public MSkillData? skillC => field ??= SkillOf(mUnitBase.mDiscIdSkillC);

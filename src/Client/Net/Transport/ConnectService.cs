@@ -61,20 +61,17 @@ public static class ConnectService
     /// </summary>
     public static void ChatReConnectCallBack() => DataManage.GetInstance().chatData.roomID = ChatData.RoomToRejoin;
 
-    /// <summary>Notes a network error. The network controller shows a message about it in its next frame.</summary>
+    /// <summary>The network controller shows a message about the error in its next frame.</summary>
     public static void ReportNetworkError(string reason)
     {
         GlobalManager.NetworkErrorMessge += reason + "\n";
         GlobalManager.isNetworkError = true;
     }
 
-    /// <summary>Opens the broken chat connection again. The caller then has to join the chat room anew.</summary>
+    /// <summary>The caller has to join the chat room anew.</summary>
     internal static void ReopenChat() => OpenChat();
 
-    /// <summary>
-    /// Opens the PVP connection again, after it has broken. A match or search that was under way has ended with the old
-    /// connection.
-    /// </summary>
+    /// <summary>A match or search that was under way has ended with the old connection.</summary>
     internal static void ReopenPvp() => OpenPvp().Connected += PvpMatching.OnLetGo;
 
     private static Remoter OpenMain()

@@ -54,7 +54,6 @@ public sealed class Remoter
     /// </summary>
     public bool IsAvailable { get; private set; } = true;
 
-    /// <summary>Whether the connection has broken, or doesn't answer a probe.</summary>
     public bool IsDead => isBroken || (IsAvailable && IsAnswerOverdue);
 
     public bool IsStopped => !IsAvailable && !isBroken;

@@ -22,7 +22,7 @@ public class DiscData
     public int equipedUnitId { get; set; }
     public long createTime { get; set; }
 
-    /// <summary>Whether a unit wears the disc. In a new object the unit's id is 0, which stands for no unit either.</summary>
+    /// <summary>In a new object the unit's id is 0, which stands for no unit either.</summary>
     public bool IsWorn => equipedUnitId >= 1;
 
     public MDisc? mDisc => field ??= MasterDataManage.GetMasterData<MDisc>(mDiscId);

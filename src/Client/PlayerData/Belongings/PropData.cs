@@ -10,7 +10,6 @@ public sealed class PropData
 
     public int mItemId { get; set; }
 
-    /// <summary>How many of the items are needed, for example to evolve a unit.</summary>
     public int needNum { get; set; }
 
     public MItem? mData

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A saved team and its members.</summary>
 public sealed class UserUnitTeamData
 {
     public TeamData team { get; set; } = new();

@@ -40,8 +40,8 @@ internal sealed class CacheFile(string path)
     }
 
     /// <summary>
-    /// Writes the content. If the disk is full, the content is kept in memory. It is then written with the next change, or at the
-    /// end of the game.
+    /// If the disk is full, the content is kept in memory. It is then written with the next change, or at the end of the
+    /// game.
     /// </summary>
     public void Save(XElement root)
     {

@@ -19,7 +19,6 @@ public sealed class DueGreetings
     /// <summary>Whether the greeting is due and hasn't been shown in this run.</summary>
     public bool Awaits(string greeting) => Since(greeting) > DueSinceWhenShown(greeting);
 
-    /// <summary>Remembers that the greeting is being shown.</summary>
     public void Begin(string greeting) => dueSinceWhenShown[greeting] = Since(greeting);
 
     /// <summary>Since when the greeting had been due when it was last shown, or 0 if it wasn't shown in this run.</summary>

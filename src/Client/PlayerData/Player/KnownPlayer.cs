@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of all records that describe a player.</summary>
 public abstract class KnownPlayer
 {
     public PlayerCard Card { get; set; } = new();

@@ -20,7 +20,6 @@ public sealed class LastFight(JsonObject data)
     private readonly int energy = data.Int("energy");
     private readonly int crystals = data.Int("coin");
 
-    /// <summary>The message that tells the player what became of the fight.</summary>
     public string Text
     {
         get

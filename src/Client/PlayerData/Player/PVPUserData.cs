@@ -52,7 +52,7 @@ public sealed class PVPUserData : KnownPlayer
         return player;
     }
 
-    /// <summary>Reads a participant from JSON text. The server sends the partner in this form.</summary>
+    /// <summary>The server sends the partner as JSON text.</summary>
     public static PVPUserData Parse(string? text)
     {
         var player = text is null ? null : JsonNode.Parse(text);

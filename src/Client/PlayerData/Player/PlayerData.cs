@@ -183,10 +183,10 @@ public sealed partial class PlayerData
     public int StaminaCap => MasterDataManage.Require<MPlayerRank>(rank).missEn;
 
     /// <summary>The experience that the player has gained since they reached their rank.</summary>
-    public float nowExp => experience - Growth.ExpAtStartOf(rank, ExpToLeave);
+    public float nowExp => experience - Growth.ExpAtStartOf(rank, TotalExpToLeave);
 
     /// <summary>The experience from the player's rank to the next one.</summary>
-    public float maxExp => ExpToLeave(rank) - Growth.ExpAtStartOf(rank, ExpToLeave);
+    public float maxExp => TotalExpToLeave(rank) - Growth.ExpAtStartOf(rank, TotalExpToLeave);
     public bool IsAtTopRank => MasterDataManage.GetMasterData<MPlayerRank>(rank + 1) is null;
 
     /// <summary>How far the player is on the way to the next rank, from 0 to 1. It is 1 at the highest rank.</summary>
@@ -244,8 +244,7 @@ public sealed partial class PlayerData
     internal static string MottoOrGreeting(string? motto) =>
         string.IsNullOrEmpty(motto) ? LanguageManager.Get("qingduoduoguanzhao") : motto;
 
-    // The total experience at which a player leaves a rank for the next one.
-    private static int ExpToLeave(int rank) => MasterDataManage.Require<MPlayerRank>(rank).exp;
+    private static int TotalExpToLeave(int rank) => MasterDataManage.Require<MPlayerRank>(rank).exp;
 
     private static string Appended(string list, string item) => $"{(list.Length == 0 ? "," : list)}{item},";
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A player's id and PVP rank.</summary>
 [Unused("Screens that show a PVP rank have the player's whole record")]
 public sealed class PlayerInfoData
 {

@@ -21,7 +21,6 @@ public sealed partial class GameTimeManager
         TimeDelay.inst.RestartAt(CloseIfStillDue, GlobalManager.GetInstance().NowTotaMilillisecond + (long)(secondsLeft * 1000));
     }
 
-    /// <summary>Ends the game with a message about the maintenance, and then restarts it.</summary>
     public void SeverCloseCall() => GameInitialization.End("fuwuqiweihule", Restart, SecondsUntilRestart);
 
     public void Restart() => GameInitialization.Restart();

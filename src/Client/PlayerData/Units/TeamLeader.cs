@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Says which unit leads a team. All screens and battles use this.</summary>
+/// <summary>All screens and battles use this.</summary>
 public static class TeamLeader
 {
     /// <summary>The first unit of a team, or null if all places are empty. It may be the unit of a friend.</summary>

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The values of <see cref="UserUnitData.listType"/>: whose unit it is, or why it is shown.</summary>
 public static class UnitOrigin
 {
-    /// <summary>A unit of the player who is logged in.</summary>
     public const int Own = 1;
 
     /// <summary>A unit of a friend, or of another player in a live match.</summary>

@@ -5,7 +5,7 @@ public sealed partial class UserUnitData
 {
     private MUnit? unitMaster;
 
-    /// <summary>Whose unit this is, or why it is shown: one of <see cref="UnitOrigin"/>.</summary>
+    /// <summary>One of <see cref="UnitOrigin"/>.</summary>
     public int listType { get; set; } = UnitOrigin.Own;
     public int unitId { get; set; }
 
@@ -108,12 +108,11 @@ public sealed partial class UserUnitData
     public Sprite? iconSmall => field ??= ResoucesManage.LoadSprite(PackedPaths.UnitCards + imageResourceName);
 
     /// <summary>The experience that the unit has gained since it reached its level. It is 0 at the highest level.</summary>
-    public float nowExp => lv >= maxLevel ? 0 : exp - Growth.ExpAtStartOf(lv, ExpToLeave);
+    public float nowExp => lv >= maxLevel ? 0 : exp - Growth.ExpAtStartOf(lv, TotalExpToLeave);
 
     /// <summary>The experience from the unit's level to the next one.</summary>
-    public float nowMaxExp => ExpToLeave(lv) - Growth.ExpAtStartOf(lv, ExpToLeave);
+    public float nowMaxExp => TotalExpToLeave(lv) - Growth.ExpAtStartOf(lv, TotalExpToLeave);
 
-    /// <summary>Whether this is the unit that is shown beside the player's name.</summary>
     public bool IsMainUnit => DataManage.GetInstance().playerData?.mainUnitId == unitId;
 
     /// <summary>Whether the unit can't join a team, because it is only meant to strengthen others or to be sold.</summary>
@@ -251,7 +250,6 @@ public sealed partial class UserUnitData
         skills = [.. all.OfType<MSkillData>()];
     }
 
-    /// <summary>Adds the skills of discs to a list of skills.</summary>
     public static void RefreshSkill(List<MSkillData> skills, List<DiscData> discList) =>
         skills.AddRange(discList.Select(disc => disc.skill).OfType<MSkillData>());
 
@@ -281,8 +279,7 @@ public sealed partial class UserUnitData
     /// <summary>The copy and this unit share their lists of skills and discs.</summary>
     public UserUnitData Clone() => (UserUnitData)MemberwiseClone();
 
-    /// <summary>The total experience at which a unit leaves a level for the next one.</summary>
-    internal static int ExpToLeave(int level) => MasterDataManage.Require<MUnitLevel>(level).exp;
+    internal static int TotalExpToLeave(int level) => MasterDataManage.Require<MUnitLevel>(level).exp;
 
     private void Equip(List<DiscData> discs)
     {

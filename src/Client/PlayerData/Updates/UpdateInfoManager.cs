@@ -64,7 +64,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static DataManage Store => DataManage.GetInstance();
     private static FriendManager Friends => FriendManager.Instance;
 
-    /// <summary>Applies an update block. Sections that can't be read are skipped.</summary>
+    /// <summary>Sections that can't be read are skipped.</summary>
     public void ReadData(JsonObject? value)
     {
         if (value is null)

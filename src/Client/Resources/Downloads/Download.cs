@@ -10,7 +10,7 @@ public sealed class Download : Component
 
     private HttpDownLoad? httpDownLoad;
 
-    /// <summary>The file. It has to be set right after the component was added.</summary>
+    /// <summary>This has to be set right after the component was added.</summary>
     public DownloadFileInfo downloadFileInfo { get; set; } = null!;
 
     public bool isComplete { get; private set; }

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public static class DownloadDraft
 {
-    /// <summary>The path of the temporary file while the file with this path is downloaded.</summary>
     public static string Of(string path) => path + ".part";
 
     /// <summary>

@@ -9,7 +9,7 @@ public static class AssetPool
 
     private static Dictionary<ResourceType, Dictionary<string, GameAssetBundle>> resourcesAssetBundleData => Pooled.Value;
 
-    /// <summary>Adds an open bundle. If its key is known already, the entry keeps the number of assets in use.</summary>
+    /// <summary>If the key is known already, the entry keeps the number of assets in use.</summary>
     public static GameAssetBundle AddAssetBundle(ResourceType resourceType, string key, Bundle assetBundle)
     {
         resourcesAssetBundleData.TryAdd(resourceType, []);

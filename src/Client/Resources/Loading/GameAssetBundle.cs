@@ -19,7 +19,6 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
-    /// <summary>Whether the bundle's own name contains a text.</summary>
     public bool Contains(string name) => mName.Contains(name);
 
     public void SetAssetBundle(Bundle assetBundle, float delayTime)
@@ -28,7 +27,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         mDelayTime = delayTime;
     }
 
-    /// <summary>Loads an asset. It has to be given back with <see cref="UnloadAsset"/>.</summary>
+    /// <summary>The asset has to be given back with <see cref="UnloadAsset"/>.</summary>
     public T? LoadAsset<T>(string name) where T : Asset, IAssetKind<T>
     {
         var asset = _assetBundle?.Load<T>(name);
@@ -37,11 +36,11 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
 
         if (asset is Sprite { Texture.Name: var textureName })
             texturesDic[textureName] = texturesDic.GetValueOrDefault(textureName) + 1;
-        if (IsCounted(asset)) count++;
+        if (KeepsBundleOpen(asset)) count++;
         return asset;
     }
 
-    /// <summary>Loads an asset in the background. It doesn't count as in use, and needn't be given back.</summary>
+    /// <summary>The asset doesn't count as in use, and needn't be given back.</summary>
     public AssetRequest<T> LoadAssetAsync<T>(string name) where T : Asset, IAssetKind<T> =>
         new(() => _assetBundle?.Load<T>(name));
 
@@ -53,7 +52,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
             if (!wasInUse) return;
         }
 
-        if (!IsCounted(asset)) return;
+        if (!KeepsBundleOpen(asset)) return;
 
         count = Math.Max(count - 1, 0);
         if (count > 0 || !Device.IsPlaying || SceneConstant.routineHost == null) return;
@@ -70,8 +69,8 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         texturesDic.Clear();
     }
 
-    // Whether the asset keeps the bundle open. In a unit's bundle only the model does.
-    private bool IsCounted(Asset asset) => mResourceType != ResourceType.Units || asset is Template;
+    // In a unit's bundle only the model does.
+    private bool KeepsBundleOpen(Asset asset) => mResourceType != ResourceType.Units || asset is Template;
 
     private Sprite? SpriteOfWholeTexture(string name)
     {

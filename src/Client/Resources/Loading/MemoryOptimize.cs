@@ -9,7 +9,6 @@ public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
 {
     private const string Table = "MemoryOptimize/MemoryOptimizeData";
 
-    // How many views and models need each bundle, by the bundle's name.
     private readonly Dictionary<string, int> assetBundleData = [];
 
     // An error in the table is only logged. No view has bundles to close then, and the game goes on.

@@ -63,10 +63,9 @@ public static partial class ResoucesManage
 
     public static Sprite? LoadSprite(string path) => Load<Sprite>(path);
 
-    /// <summary>Loads the animations of a figure.</summary>
     public static Rig? LoadAnimatorController(string path) => Load<Rig>(path);
 
-    /// <summary>Loads a built-in sound. Unlike the methods above, this doesn't find downloaded assets.</summary>
+    /// <summary>Unlike the methods above, this doesn't find downloaded assets.</summary>
     public static AudioClip? LoadAudioClip(string path) => Resources.BuiltIn<AudioClip>(path);
 
     public static string? LoadText(string path)
@@ -76,7 +75,7 @@ public static partial class ResoucesManage
         return text;
     }
 
-    /// <summary>Creates a material. Its resource is a text with the name of the shader.</summary>
+    /// <summary>The material's resource is a text with the name of the shader.</summary>
     public static Material? LoadUnitMaterial(string path)
     {
         if (Load<TextAsset>(path) is { } shader) return new Material(shader.Text.Trim());

@@ -9,7 +9,6 @@ internal static class InstalledManifest
 
     public static List<string> Lines() => LinesOf(File);
 
-    /// <summary>The lines of a manifest without its header. If the file is missing, there are none.</summary>
     public static List<string> LinesOf(string file) => FileManage.Exists(file) ? [.. FileManage.ReadLines(file).Skip(1)] : [];
 
     /// <summary>

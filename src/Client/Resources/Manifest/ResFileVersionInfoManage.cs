@@ -85,7 +85,7 @@ public sealed partial class ResFileVersionInfoManage
         return HashOf(others.Select(row => row.ToString()));
     }
 
-    /// <summary>Returns whether an update is needed. In the tutorial this also deletes obsolete files.</summary>
+    /// <summary>In the tutorial this also deletes obsolete files.</summary>
     public bool CheckIsUpdate(bool isTutorial)
     {
         if (isTutorial)
@@ -179,8 +179,7 @@ public sealed partial class ResFileVersionInfoManage
     private bool IsStillOffered(MResFileVersionInfo installed) =>
         serverFilesByHash.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
 
-    // Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
-    // login page.
+    // Returns false if the text is no manifest, for example because a hotel's network has sent its login page.
     private bool TryReadManifest(string manifest)
     {
         try

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fades a sound out, and then calls back.</summary>
 public sealed class MFadeOutHelper : Component
 {
     public void Init(AudioSource clip, float seconds, Action back) =>

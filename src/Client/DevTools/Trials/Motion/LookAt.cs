@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns its object towards another object, or towards a point.</summary>
 public sealed class LookAt : Component
 {
     /// <summary>Whether the object is being turned.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A request about an SNS account. It shows the messages for the failures that all such requests can have.</summary>
+/// <summary>Shows the messages for the failures that all requests about SNS accounts can have.</summary>
 public abstract class SnsServiceAPI : ServiceAPI
 {
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

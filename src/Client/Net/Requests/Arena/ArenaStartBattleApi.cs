@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Starts an arena fight: pays its ticket and fetches the opponent.</summary>
+/// <summary>Pays the fight's ticket and fetches the opponent.</summary>
 public sealed class ArenaStartBattleApi : ServiceAPI
 {
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();

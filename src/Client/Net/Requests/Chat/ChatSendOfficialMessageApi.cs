@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a message as an official account. The reply brings all messages of official accounts.</summary>
+/// <summary>The reply brings all messages of official accounts.</summary>
 public sealed class ChatSendOfficialMessageApi : ServiceAPI
 {
     public void Request(string str)

@@ -5,7 +5,6 @@ internal enum Urgency
 {
     Usual,
 
-    /// <summary>The result of an earlier fight.</summary>
-    EarlierResult,
+    EarlierFightResult,
     Login,
 }

@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A request that changes the player's discs. Its reply updates the stored discs, and the disc screen if it is open.
-/// </summary>
+/// <summary>The reply updates the stored discs, and the disc screen if it is open.</summary>
 public abstract class DiscApi : ServiceAPI
 {
     protected static int? PlayerId => DataManage.GetInstance().playerData?.playerId;

@@ -11,7 +11,7 @@ public sealed class FightResultApi : ServiceAPI
     private FightResult handedIn = null!;
 
     // The server doesn't start the next fight before it has this result. So only the login is sent before the result.
-    internal override Urgency Urgency => Urgency.EarlierResult;
+    internal override Urgency Urgency => Urgency.EarlierFightResult;
 
     /// <summary>
     /// Sends a request for each result that is stored on the device. Returns the last of these requests, or null if no result is

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Draws units in the gacha. It shows no message if it is refused: the asker does that, once the animation of the summoning is
-/// out of the way.
+/// Shows no message if it is refused: the asker does that, once the animation of the summoning is out of the way.
 /// </summary>
 public abstract class DrawApi(string path) : ServiceAPI
 {

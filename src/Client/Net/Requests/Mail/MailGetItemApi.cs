@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Receives one mail of the present box. What it contains comes in the reply's update block.</summary>
+/// <summary>What the mail contains comes in the reply's update block.</summary>
 public sealed class MailGetItemApi : BoxRequest
 {
     /// <param name="msgType"><see cref="MailData.FromSystem"/> or <see cref="MailData.FromPlayer"/>.</param>

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Starts the battle of a quest that was chosen on a map.</summary>
 public abstract class QuestStartAPI : ServiceAPI
 {
     private BattleTeam team = null!;

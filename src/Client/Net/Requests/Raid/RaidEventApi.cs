@@ -81,7 +81,6 @@ public sealed partial class RaidEventApi : ServiceAPI
         Send(ApiPaths.RaidEventGetAward, reply => GetAwardBack(reply, ids), Me, ("ids", IdList(ids)));
     }
 
-    /// <summary>Collects rewards for the player's own points.</summary>
     public void GetRaidBossPersonalPtReward(List<int> ids)
     {
         hasOwnMessage = true;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Stores on the server how far the player is in the tutorial.</summary>
 public sealed class SetTutorialStepApi : ServiceAPI
 {
     public void SetTutorialStep(int stepValue)

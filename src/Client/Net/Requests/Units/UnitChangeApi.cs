@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A request that changes one of the player's units. The reply's update block has the changed unit.</summary>
+/// <summary>The reply's update block has the changed unit.</summary>
 public abstract class UnitChangeApi(string path) : ServiceAPI
 {
     private int changeUnitId;

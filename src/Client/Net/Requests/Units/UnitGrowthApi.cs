@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A request that makes a unit stronger. The unit in the reply replaces the one that the player had.</summary>
+/// <summary>The unit in the reply replaces the one that the player had.</summary>
 public abstract class UnitGrowthApi : ServiceAPI
 {
     public UserUnitData? Grown { get; private set; }

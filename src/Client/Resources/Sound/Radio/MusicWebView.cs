@@ -35,8 +35,7 @@ public sealed class MusicWebView : Component
     // Null if the radio is off, or was told to go on after a bad track.
     private double? waitingSince;
 
-    // Whether the radio is on, also between two tracks.
-    private bool isOn;
+    private bool isRadioOn;
 
     // Whether the track has begun, and no message has said yet that it has ended.
     private bool isUnderway;
@@ -53,7 +52,6 @@ public sealed class MusicWebView : Component
         return page;
     }
 
-    /// <summary>Runs a call of <see cref="PlayerScript"/>.</summary>
     public void EvaluateJS(string script)
     {
         if (script is PlayerScript.Play or PlayerScript.Pause) Turn(on: script == PlayerScript.Play);
@@ -68,7 +66,7 @@ public sealed class MusicWebView : Component
         // While a track is being loaded, its time stands at 0.
         if (download is not null) Report(second: 0);
         else if (Source.Clip == null) EndBadTrack();
-        if (!isOn || Source.Clip == null) return;
+        if (!isRadioOn || Source.Clip == null) return;
         if (!isUnderway) Begin();
         else if (Source.IsPlaying) Report((int)Source.Time);
         else End();
@@ -87,7 +85,7 @@ public sealed class MusicWebView : Component
         Source.Volume = volume * SoundControll.MusicVolume;
 
         // This comes last, so that the radio begins only in the frame after the game's music has become silent.
-        var step = isOn ? -Clock.UnscaledDelta / GameMusicOutSeconds : Clock.UnscaledDelta / GameMusicInSeconds;
+        var step = isRadioOn ? -Clock.UnscaledDelta / GameMusicOutSeconds : Clock.UnscaledDelta / GameMusicInSeconds;
         sound.MusicGain = Math.Clamp(sound.MusicGain + step, 0, 1);
     }
 
@@ -107,7 +105,7 @@ public sealed class MusicWebView : Component
 
     private void Turn(bool on)
     {
-        isOn = on;
+        isRadioOn = on;
         Source.Enabled = on;
         waitingSince = on ? Clock.RealTime : null;
     }

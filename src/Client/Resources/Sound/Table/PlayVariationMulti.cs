@@ -6,15 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public enum PlayVariationMulti
 {
-    /// <summary>When the cue starts, playing sounds of other types go on.</summary>
+    /// <summary>Playing sounds of other types go on.</summary>
     NONE = 1,
 
-    /// <summary>When the cue starts, the playing sounds of all other types end.</summary>
+    /// <summary>The playing sounds of all other types end.</summary>
     QUIT_ALL,
 
-    /// <summary>
-    /// When the cue starts, the playing sounds of one other type end: that of the cue's <see cref="SoundData.TargetLayer"/>.
-    /// </summary>
+    /// <summary>The playing sounds of one other type end: that of the cue's <see cref="SoundData.TargetLayer"/>.</summary>
     QUIT_SELECTED,
 
     /// <summary>

@@ -23,7 +23,7 @@ public readonly record struct SoundData(
     // The id of a cue that isn't in the table. Only units' voices have it.
     private const int NoRow = 0;
 
-    /// <summary>Whether this is a voice. While a voice speaks, all other sounds are softer.</summary>
+    /// <summary>While a voice speaks, all other sounds are softer.</summary>
     public bool IsVoice => ID == NoRow || MyLayer == SoundType.VOICE;
 
     public static SoundData OfUnitVoice(string clip) => new(

@@ -2,7 +2,6 @@ using static Yorunami.Client.SoundMeta;
 
 namespace Yorunami.Client;
 
-/// <summary>The sound table.</summary>
 public sealed class SoundDto : AbsSingleBase<SoundDto>
 {
     /// <summary>All cues by their names, or null until the table is loaded.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The types of sounds. The player can choose a volume for each. A cue with any other number is silent.</summary>
+/// <summary>The player can choose a volume for each of these. A cue with any other number is silent.</summary>
 public enum SoundType
 {
     VOICE = 10,

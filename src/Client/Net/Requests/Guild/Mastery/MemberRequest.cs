@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A request of a guild's master about a member.</summary>
 public abstract class MemberRequest : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

@@ -68,7 +68,7 @@ public sealed partial class UnitComposeUI
 
             // When the materials are cleared, the unit's old values are shown once more. So the new values have to wait for that.
             yield return Wait.Until(() => materialDataList.Count == 0);
-            var experience = Growth.ExpAtStartOf(level, UserUnitData.ExpToLeave);
+            var experience = Growth.ExpAtStartOf(level, UserUnitData.TotalExpToLeave);
             ShowLevelReached(old.Grown(old.mUnitId, level, experience));
             yield return Fill(1);
         }
