@@ -38,10 +38,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
-    /// <summary>
-    /// Whether maintenance keeps the player from starting the game. In the last three minutes before maintenance nobody may start
-    /// it. During maintenance, debug players may.
-    /// </summary>
+    /// <summary>Whether maintenance keeps the player from starting the game.</summary>
     public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
 
     public bool MayPlayThrough => isAppDebug && isDebugPlayer;

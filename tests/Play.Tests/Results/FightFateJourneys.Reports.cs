@@ -166,11 +166,11 @@ public sealed partial class FightFateJourneys
         switch (ending)
         {
             case Ending.Won:
-                game.RoutUntil(() => battle.HasResult);
+                game.RoutUntil(() => battle.IsResultAnnounced);
                 break;
             case Ending.Lost:
                 game.FellTheHeroes();
-                game.WaitUntil(() => battle.HasResult);
+                game.WaitUntil(() => battle.IsResultAnnounced);
                 if (battle is ArenaBattleManage or RaidBattleManage) break;
                 game.Tap("quitBtn");
                 game.Answer("fangqifuhuoqueren");

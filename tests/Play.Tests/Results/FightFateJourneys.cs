@@ -117,7 +117,8 @@ public sealed partial class FightFateJourneys
         if (isGivenUp) game.Tap("MessageBox/enterBtn");
         game.Wait(4 * random.NextDouble());
         var end = Clock.RealTime + (goesOn ? 40 : 0);
-        game.RoutUntil(() => Clock.RealTime >= end || !game.Host.IsPlaying || BattleManage.GetInstance() is { HasResult: true });
+        game.RoutUntil(() =>
+            Clock.RealTime >= end || !game.Host.IsPlaying || BattleManage.GetInstance() is { IsResultAnnounced: true });
         return isGivenUp || moment == 3;
     }
 

@@ -6,7 +6,6 @@ public static class UnionAutomat
     // How many union skills a team can take into a battle: two of its own, and one with a friend's unit.
     private const int Slots = 3;
 
-    /// <summary>The first three different union skills that these units can fire.</summary>
     public static List<UnionSkillData> Choose(List<UserUnitData> units) =>
         [.. MasterDataManage.GetUnionSkillBreakDownList(units).DistinctBy(skill => skill.skillData?.mUnionSkillId).Take(Slots)];
 

@@ -33,14 +33,13 @@ public static class BattlePace
         Help = new(Hit: 1.3f, TurnsBack: 1.57f, Length: 2.2f),
         UnionSkill = new(Hit: 1.33f, TurnsBack: 2.1f, Length: 2.5f);
 
-    /// <summary>The moments of an action. Those of a union skill begin after its cut-in.</summary>
+    /// <summary>The moments of a union skill begin after its cut-in.</summary>
     public static ActionPace Of(SkillEmitter action)
     {
         var camera = action.Item.cameraEffect?.Kind.GetMCameraPath();
         return WithoutCamera(action).With(camera);
     }
 
-    /// <summary>How long a wave's title stands, with the warning of its boss.</summary>
     public static float TitleOf(BattleStageData? wave)
     {
         // A raid fight begins with the warning alone.

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A skill that a unit uses in an action.</summary>
 public sealed class ActiveSkillLogic : SkillLogic
 {
     public ActiveSkillLogic(UnitLogic owner, SkillData skill) : base(owner, skill)

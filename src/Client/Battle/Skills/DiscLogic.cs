@@ -117,7 +117,6 @@ public static class DiscLogic
         foreach (var (a, b) in Edges) StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
     }
 
-    /// <summary>If two discs connect, changes the skill of the skill disc as the strengthening disc says.</summary>
     public static void StrengthenSkills(
         int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
     {

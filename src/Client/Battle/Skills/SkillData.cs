@@ -76,7 +76,7 @@ public sealed class SkillData
     public ESkillType skillType => mSkillData.skillType;
     public bool isDisable => disableCount > 0;
 
-    /// <summary>Whether this is an active skill that has cooled down. It may be sealed all the same.</summary>
+    /// <summary>Also true while the skill is sealed.</summary>
     public bool isCanUse => mSkillData is not MPassiveSkill && Now >= endTime;
 
     public float nowCDTime => Math.Max(0, (float)(endTime - Now).TotalSeconds);
@@ -100,8 +100,6 @@ public sealed class SkillData
         return best;
     }
 
-    /// <summary>The factor of the skill's record, multiplied by what discs add to this skill.</summary>
-    /// <param name="m">The skill's own record.</param>
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];
@@ -122,7 +120,7 @@ public sealed class SkillData
 
     public void ChangeCDTime(int seconds) => endTime += TimeSpan.FromSeconds(seconds);
 
-    /// <summary>Changes the full cool-down. One that is already running keeps its end.</summary>
+    /// <summary>A cool-down that is already running keeps its end.</summary>
     public void SetCDTimeAddition(float addition)
     {
         cdTimeAddition = addition;

@@ -49,7 +49,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
         }
     }
 
-    /// <summary>Lets the skill's buffs act on a unit once, without staying on it. Nothing in the game calls this.</summary>
+    /// <summary>Lets the skill's buffs act on a unit once, without staying on it.</summary>
     public void PublicCast(BattleTurnStatus turn, BattleUnitStatus unit)
     {
         if (!BuffLogic.IsBuffInstallRate(skillData.mSkillData, GameRandom.GetBattleCalculateRandom())) return;

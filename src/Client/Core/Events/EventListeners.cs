@@ -36,7 +36,6 @@ public sealed class EventListeners
         keyed.Clear();
     }
 
-    /// <summary>Removes all listeners from the buses, until <see cref="Resume"/> adds them again.</summary>
     public void Suspend()
     {
         foreach (var (eventType, callback) in named) Bus.RemoveEventListener(eventType, callback);

@@ -13,7 +13,6 @@ public static class JsonReading
 {
     extension(JsonObject json)
     {
-        /// <summary>Whether the object has this key, with a value that isn't null.</summary>
         public bool Has(string key) => json[key] is not null;
 
         public string Text(string key) => Required(json, key).AsText();

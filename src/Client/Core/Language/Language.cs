@@ -9,7 +9,6 @@ public sealed class Language
 
     public string? Find(string key) => textTable.GetValueOrDefault(key);
 
-    /// <summary>The text for a key. If there is none, that is logged, and the text says so.</summary>
     public string Get(string key)
     {
         if (textTable.TryGetValue(key, out var text)) return text;

@@ -95,7 +95,6 @@ public sealed class SceneController : Component
         reportedPercent = percent;
     }
 
-    // The new scene isn't loaded here: the loading screen calls this controller's StartLoading for that.
     private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {
         IsLeavingScene = true;

@@ -27,7 +27,6 @@ public sealed class TimeDelay : Component
         Add(call, clock() + seconds, clock);
     }
 
-    /// <summary>Sets a timer on the game's own time.</summary>
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
 
     public void Restart(Action call, float seconds)

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 [Unused("Nothing flies on a curve")]
 public sealed class BezierCurve(Vector3[] points)
 {
-    /// <summary>The number of ways to choose k out of n things.</summary>
     public static long combination(long n, long k)
     {
         if (k < 0 || k > n) return 0;

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Small methods that many screens need.</summary>
 public static partial class GameUtilTool
 {
     /// <summary>

@@ -13,7 +13,6 @@ public sealed partial class TestEffect
     // The opacity of the window with the effects, so that one sees them being played behind it.
     private const float SeeThrough = 0.6f;
 
-    // The names of the figures on the current page.
     private List<string> currentIds = [];
     private int currentPage;
 
@@ -129,7 +128,6 @@ public sealed partial class TestEffect
         for (var row = 0; row < items.Count; row++) GuiRow(gui, items, row);
         GuiStates(gui, FromCentre(280, -125, 80));
 
-        // As long as the state has no effects, a hint and the Add button blink.
         if (items is [])
         {
             gui.Color = Blinking;

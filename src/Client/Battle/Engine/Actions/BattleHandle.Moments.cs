@@ -12,13 +12,10 @@ public static partial class BattleHandle
 
     public static void CalculateUnitTurnAfterBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackEndBuffs());
 
-    /// <summary>
-    /// Counts a turn of the buffs that act at a full energy bar. Nothing calls this, because <see cref="UnitLogic.CountFullBar"/>
-    /// does it for each unit.
-    /// </summary>
+    /// <summary>Counts a turn of the buffs that act at a full energy bar.</summary>
     public static void CalculateUnitApFullBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAPMaxRunBuffs());
 
-    /// <summary>Removes the buffs that last for a single blow, after that blow. Buffs that last longer stay.</summary>
+    /// <summary>Removes the buffs that last for a single blow.</summary>
     public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
     {
         foreach (var unit in UnitsOf(turn))

@@ -15,10 +15,7 @@ public static partial class BattleLogic
         _ => true,
     };
 
-    /// <summary>
-    /// Whether the skill's added weight counts now. Nothing calls this, because <see cref="RandomSkillBoss"/> has already checked
-    /// the same condition.
-    /// </summary>
+    /// <summary>Whether the skill's added weight counts now.</summary>
     public static bool CheckBoostSkil(UnitLogic unit, MActiveSkill skill) => CheckSkillCondition(unit, skill);
 
     public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) =>

@@ -58,9 +58,6 @@ public static partial class BattleLogic
             _ => GetTargetSingleAttackOfRandom(units),
         };
 
-    /// <summary>
-    /// The best unit to attack: first of all one that is nearly dead, then by element, low level, low HP, debuffs and buffs.
-    /// </summary>
     public static UnitLogic CheckTargetsByAttackSkill(SkillLogic skill, List<UnitLogic> units) =>
         Lowest(units, unit => AttackRank(skill, unit));
 

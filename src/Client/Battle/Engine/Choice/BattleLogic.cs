@@ -96,7 +96,7 @@ public static partial class BattleLogic
 
     /// <summary>
     /// Inserts a skill into a list that is sorted by rising priority. If the list has one with the same priority, chance decides
-    /// which of the two stays. An empty list stays empty. Nothing in the battle calls this.
+    /// which of the two stays. An empty list stays empty.
     /// </summary>
     public static void RandomSkillOrder(List<SkillData> list, MActiveSkill skill, SkillData item)
     {

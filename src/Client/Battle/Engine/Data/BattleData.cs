@@ -70,11 +70,9 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public int DroppedGold => (int)MathF.Ceiling(battleKillEnemys.Sum(GoldOf) * questData.goldIncreaseRate);
 
-    /// <summary>Sets up a quest's battle.</summary>
     public void NPCDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleNPCQuestData(team, unionSkills), obj);
 
-    /// <summary>Sets up an arena fight.</summary>
     public void PVEDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleArenaQuestData(team, unionSkills), obj);
 

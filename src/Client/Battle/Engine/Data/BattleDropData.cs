@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What a battle has dropped so far.</summary>
 public sealed class BattleDropData
 {
     public int dropGold;

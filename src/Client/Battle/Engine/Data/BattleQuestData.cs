@@ -50,7 +50,6 @@ public abstract class BattleQuestData
     /// <summary>The colour that tints the map. Its alpha is the tint's strength. Battles without a quest have no tint.</summary>
     public Color color { get; set; }
 
-    /// <summary>The colour of the light on the map: white, tinted by <see cref="color"/>.</summary>
     public Color Light => Color.Lerp(Color.White, color.WithAlpha(1), color.A);
 
     public string generalCamera { get; set; } = "";

@@ -22,7 +22,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     /// </summary>
     public int bossHp { get; }
 
-    /// <summary>Sets up the fight's only wave: the boss, which itself gives neither experience nor gold.</summary>
+    /// <summary>Sets up the fight's only wave: the boss.</summary>
     public void GetFightData()
     {
         var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;

@@ -62,7 +62,7 @@ public sealed class BattleCountdown : Component
     {
         var elapsed = Clock.RealTime - lastRealTime;
         lastRealTime = Clock.RealTime;
-        if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
+        if (!IsPaused && !BattleManage.Running.IsCountdownHeld) Advance(elapsed);
     }
 
     // Called when the program is stopped and when it goes on. The time between doesn't count, except in a live match, which has

@@ -2,13 +2,12 @@ namespace Yorunami.Client;
 
 public abstract partial class BattleManage
 {
-    /// <summary>The same as <see cref="HasResult"/>, but always false in live matches.</summary>
+    /// <summary>The same as <see cref="IsResultAnnounced"/>, but always false in live matches.</summary>
     public bool isGameOver { get; private set; }
 
-    /// <summary>Whether the battle's result has been announced.</summary>
-    public bool HasResult { get; private set; }
+    public bool IsResultAnnounced { get; private set; }
 
-    public bool IsVictoryDue => !HasResult && Queue is { HasWonBattle: true };
+    public bool IsVictoryDue => !IsResultAnnounced && Queue is { HasWonBattle: true };
 
     /// <summary>
     /// Whether the player gave up, or the time ran out, before the battle was won. Then it ends as a defeat, even if the present
@@ -28,7 +27,7 @@ public abstract partial class BattleManage
     /// </summary>
     public virtual void ResurrectionAllFriends()
     {
-        HasResult = false;
+        IsResultAnnounced = false;
         isGameOver = false;
         WasRevived = true;
         GameSpeedUp(saveGameSpeed);
@@ -111,7 +110,7 @@ public abstract partial class BattleManage
         }
 
         GetFriendBattleResult();
-        HasResult = true;
+        IsResultAnnounced = true;
         DispatchEventResult(!isAllHeroOver);
     }
 

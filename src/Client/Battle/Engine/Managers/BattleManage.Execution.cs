@@ -7,7 +7,7 @@ public abstract partial class BattleManage
     // An action's hits and its buffs have the same seed. Without this mask they would also get the same random numbers.
     private const int BuffSeedMask = 0x2545F491;
 
-    /// <summary>The component that lets the stage show the actions, or null before the first wave.</summary>
+    /// <summary>Null before the first wave.</summary>
     public BattleShow? battleShow { get; private set; }
 
     /// <summary>Whether the wave's time has run out, so that the waiting actions are dropped.</summary>

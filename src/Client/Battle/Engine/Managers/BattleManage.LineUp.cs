@@ -6,7 +6,7 @@ public abstract partial class BattleManage
     /// <summary>The first is the next to run.</summary>
     protected List<BattleItem> battleItemQueue { get; } = [];
 
-    /// <summary>Whether an action of the unit waits to run. Counter-attacks don't count.</summary>
+    /// <summary>Counter-attacks don't count.</summary>
     public virtual bool HasActionWaiting(UnitLogic unit) => HasActionOf(unit, battleItemQueue);
 
     /// <summary>Chooses a skill and a target for the unit, and lines up the action.</summary>

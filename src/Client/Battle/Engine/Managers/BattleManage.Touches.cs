@@ -17,7 +17,6 @@ public abstract partial class BattleManage
     public bool HasChosen(UnitLogic unit) =>
         unit.status == UnitLogicActionStatus.LineUpAttack || (skillToAim is not null && unit.currentSkill == skillToAim);
 
-    /// <summary>The name of the event that a touch on the unit posts when the finger is lifted.</summary>
     public static string TouchEventOf(UnitLogic unit) => unit.unitUIName + nameof(ETouchType.TOUCH_UP);
 
     /// <summary>

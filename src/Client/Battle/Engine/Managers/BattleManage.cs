@@ -25,7 +25,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>The speed that the player has chosen, as it was given to <see cref="GameSpeedUp"/>.</summary>
     public int saveGameSpeed { get; private set; }
 
-    /// <summary>The number that the next buff gets. Each buff of a battle gets a number of its own.</summary>
+    /// <summary>The number that the next buff gets.</summary>
     public int buffIndex { get; set; } = 1;
 
     /// <summary>The time left in the arena, in PVP or against a raid boss.</summary>
@@ -44,8 +44,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     protected static GlobalManager Settings => GlobalManager.GetInstance();
 
-    /// <summary>Whether the countdown of the time limit stands still.</summary>
-    internal virtual bool IsTimeHeld => Clock.IsHeld;
+    internal virtual bool IsCountdownHeld => Clock.IsHeld;
 
     protected EventListeners Listeners { get; } = new();
 

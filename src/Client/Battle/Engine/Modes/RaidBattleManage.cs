@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Runs a fight against a raid boss, within its time limit.</summary>
 public sealed class RaidBattleManage : StoryBattleManage
 {
     public RaidEventData raidData => Fight.data;
@@ -9,10 +8,8 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public RaidBossBloodBarPanel BossPanel => field ??= new RaidBossBloodBarPanel(Countdown);
 
-    /// <summary>
-    /// Whether the time limit stands still: during the wave's title and the boss's entrance, and while the menu is open.
-    /// </summary>
-    internal override bool IsTimeHeld => gamePause;
+    /// <summary>It also stands still during the wave's title and the boss's entrance, and while the menu is open.</summary>
+    internal override bool IsCountdownHeld => gamePause;
 
     private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;
 

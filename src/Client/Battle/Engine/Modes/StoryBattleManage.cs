@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Runs a quest's battle.</summary>
 public class StoryBattleManage : BattleManage
 {
     private const string BossWarningEffect = "10121";

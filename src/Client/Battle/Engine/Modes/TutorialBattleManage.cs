@@ -86,8 +86,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     }
 
     /// <summary>
-    /// The random generator that decides which buffs work. There is one for the whole wave. If each action had its own generator,
-    /// as in other battles, all actions would have the same luck, because they have the same seed.
+    /// There is one generator for the whole wave. If each action had its own, as in other battles, all actions would have the
+    /// same luck, because they have the same seed.
     /// </summary>
     public override SeededRandom RollsToLayBuffs(BattleItem battleItem) => buffRolls ??= base.RollsToLayBuffs(battleItem);
 

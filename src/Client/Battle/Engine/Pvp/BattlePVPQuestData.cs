@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// The set-up of a live match. The opponents' teams are its only wave. In two against two the player has a partner.
-/// </summary>
+/// <summary>The set-up of a live match. The opponents' teams are its only wave.</summary>
 public sealed class BattlePVPQuestData : BattleQuestData
 {
     public BattlePVPQuestData(

@@ -57,7 +57,6 @@ public sealed partial class PVPBattleManage
 
     protected override void OnLateFrame()
     {
-        // A frame reads one message. This one has read none about a leaving player, so the start signal hadn't come yet.
         if (!maySignalWait) lastWithoutSignal = Clock.RealTime;
         maySignalWait = false;
     }

@@ -101,7 +101,7 @@ public sealed partial class PVPBattleManage
 
     private BattleItem? CheckOwnAction(BattleItem action)
     {
-        if (!PrepareOwnAction(action)) return null;
+        if (!TryPrepareOwnAction(action)) return null;
 
         // Before the action runs, the buffs age up to now. That may kill or stun the unit, so the action is prepared again below.
         buffClock.CatchUp();
@@ -112,7 +112,7 @@ public sealed partial class PVPBattleManage
         // The command is made before the next check. If that check finds that a union skill can't run any more, the union unit
         // forgets the members of the skill, and the command has to name them.
         var command = PVPData.Of(action);
-        var item = PrepareOwnAction(action) ? base.CheckBattleItemStatus(action) : null;
+        var item = TryPrepareOwnAction(action) ? base.CheckBattleItemStatus(action) : null;
         var aimed = item is null ? null : WithTargets(item);
         if (aimed is not null)
         {
@@ -129,8 +129,7 @@ public sealed partial class PVPBattleManage
         return null;
     }
 
-    // Returns whether the action can still run.
-    private bool PrepareOwnAction(BattleItem action)
+    private bool TryPrepareOwnAction(BattleItem action)
     {
         // The player and their partner share one unit for union skills. The partner may have used it for another skill meanwhile,
         // so the player's skill is selected again. If isCombination is false, the player has given up the skill.

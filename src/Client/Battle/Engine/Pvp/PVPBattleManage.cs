@@ -103,7 +103,6 @@ public sealed partial class PVPBattleManage : BattleManage
     protected override List<UnitLogic> FightersOf(BattleTroops side) =>
         [.. base.FightersOf(side).OrderBy(unit => unit.unitData.playerId)];
 
-    /// <summary>Announces the result with the report for the server, which is empty in a match of one against one.</summary>
     protected override void DispatchEventResult(bool win) =>
         EngineEventManager.Post(EngineEventType.BATTLE_GAME_OVER, new object[] { win, GetBattleResult(win) });
 

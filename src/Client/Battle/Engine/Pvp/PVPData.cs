@@ -9,7 +9,6 @@ public sealed class PVPData
     // because each client computes the outcomes itself.
     private readonly OrderedDictionary<string, List<PVPParameters>> pvpParams = [];
 
-    /// <summary>The id of the player whose unit acts.</summary>
     public int playerId { get; set; }
 
     /// <summary>The id of the unit that acts. For a union skill, the ids of all its members.</summary>

@@ -67,9 +67,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private int StepNow => (int)((Clock.RealTime - began) * StepsPerSecond);
 
-    /// <summary>
-    /// Lets the buffs age, two seconds behind the real time. The clock doesn't pass the step of a command that hasn't run yet.
-    /// </summary>
+    /// <summary>The clock doesn't pass the step of a command that hasn't run yet.</summary>
     public void Follow(BattleItem? nextCommand)
     {
         if (SecondsLost - lostBefore > ShortestHitch) restsUntil = Clock.RealTime + RestAfterHitch;
@@ -81,7 +79,6 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         RunTo(Math.Min(next, limit));
     }
 
-    /// <summary>Lets the buffs age to the step of another client's command.</summary>
     public void CatchUpWith(BattleItem command)
     {
         if (StepOf(command) < step)
@@ -100,7 +97,6 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     public void RunToEnd() => RunTo(lastStep);
 
-    /// <summary>Writes the present step into the seed of the player's own action.</summary>
     public void Stamp(BattleItem action) => action.randomSeed = (action.randomSeed & ~StepMask) | (step & StepMask);
 
     // The seed holds only the low 16 bits of the step. So this is the step with these bits that is nearest to the present one.

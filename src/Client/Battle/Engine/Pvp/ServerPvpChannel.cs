@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends the messages of a live match on the PVP connection.</summary>
 public sealed class ServerPvpChannel : Component, IPvpChannel
 {
     public void SendReady(PVPUserData player) => this.Ask<PvPReady>(request => request.Request(player.playerId, player.redisKey));

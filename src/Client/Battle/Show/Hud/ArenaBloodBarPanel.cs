@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The two team bars of an arena battle.</summary>
 public sealed class ArenaBloodBarPanel(TeamBar friend, TeamBar enemy)
 {
     public void SetBloodBarPlayer(ArenaPlayerData opponent)

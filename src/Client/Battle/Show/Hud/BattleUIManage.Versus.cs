@@ -78,7 +78,6 @@ public sealed partial class BattleUIManage
 
     public void SetPVPPlayerHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).IconUrl = iconUrl;
 
-    /// <summary>Sets the icon of the second player on a side.</summary>
     public void SetPVPFriendHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).PartnerIconUrl = iconUrl;
 
     public void SetPVPTimeNum(int seconds, Action callBack) =>

@@ -52,7 +52,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     public static bool CanChoose(SkillData skill) =>
         skill.mSkillData is not MPassiveSkill && !skill.isDisable && (skill.isCanUse || !IsManual);
 
-    /// <summary>Switches <see cref="isDebug"/> on or off. Switching it on also fills the gauge.</summary>
+    /// <summary>Switching it on also fills the gauge.</summary>
     public void IsDebug(bool value)
     {
         isDebug = value;

@@ -14,7 +14,6 @@ public sealed class TeamBar
 
     public string IconUrl { get; internal set; } = "";
 
-    /// <summary>The second player's icon in two against two.</summary>
     public string PartnerIconUrl { get; internal set; } = "";
 
     public float Hp { get; private set; } = 1;

@@ -30,7 +30,7 @@ public interface IBattleCanvas
 
     void HidePvpTitle();
 
-    /// <summary>Shows the cut-in of a union skill. The stage performs the skill after it.</summary>
+    /// <summary>The stage performs the skill after it.</summary>
     void ShowCutIn(BattleCombinationHero union);
 
     void ShowTreasureBox(TreasureBoxData box);

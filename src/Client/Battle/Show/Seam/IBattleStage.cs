@@ -39,6 +39,5 @@ public interface IBattleStage
     /// </param>
     void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
 
-    /// <summary>Shows the treasure box that was left by the wave that has just been won.</summary>
     void DropTreasureBox(TreasureBoxData box);
 }

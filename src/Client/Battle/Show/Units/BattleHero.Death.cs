@@ -49,7 +49,6 @@ public sealed partial class BattleHero
         HasFallen = true;
         isFalling = true;
 
-        // If this is the battle's last enemy, the music stops.
         Manager.Queue?.HushBeforeVictory();
         ShowGuard.Try(Figure.Die);
         Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);

@@ -21,7 +21,6 @@ public sealed partial class BattleHero : BattleHeroBase
     /// <summary>The seconds until the unit has reached its place on the stage, or 0 when it isn't on its way there.</summary>
     public float SecondsToEnter => arrivesAt is null ? 0 : (float)Math.Max(0, arrivesAt.Value - Clock.Time);
 
-    /// <summary>Whether the unit performs the action that is being shown, alone or as a member of a union skill.</summary>
     public bool IsActing =>
         BattleManage.GetInstance()?.battleShow?.Current is { IsOver: false } action && action.Performers.Contains(this);
 

@@ -97,7 +97,7 @@ public sealed class BattleTroops : Component
 
     /// <summary>
     /// Makes the next unit with full energy the default target, and returns it. If there is none, this is null, and the side
-    /// loses its default target. Nothing in the battle calls this.
+    /// loses its default target.
     /// </summary>
     public BattleHero? GetNextDefaultTargetOfEnergyFull(bool forward)
     {

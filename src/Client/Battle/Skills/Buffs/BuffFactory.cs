@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes buffs from their records. A record's category says which kind of buff it is.</summary>
 public static class BuffFactory
 {
     public static BuffLogic? Create(MAttachBuff record) => record.buffCategory?.targetType switch

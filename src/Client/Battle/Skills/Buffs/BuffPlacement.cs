@@ -36,7 +36,6 @@ public static class BuffPlacement
         return true;
     }
 
-    /// <summary>Ends the buffs that the new one replaces.</summary>
     public static void CheckReplaceBuff(MAttachBuff record, UnitLogic unit)
     {
         foreach (var rule in record.mAttackBuffReplaceList)

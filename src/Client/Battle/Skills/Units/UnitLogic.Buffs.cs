@@ -13,7 +13,6 @@ public abstract partial class UnitLogic
     /// <summary>The buff that <see cref="CheckResurrection"/> has found, until it is cast.</summary>
     public BuffLogic? ResurrectionBuff { get; private set; }
 
-    /// <summary>Whether the unit is dead and no buff will bring it back.</summary>
     public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
 
     public bool IsAboutToRise => IsDead && !IsDefeated;
@@ -32,7 +31,6 @@ public abstract partial class UnitLogic
 
     public List<BuffLogic> GetAllBuffs() => [.. BuffLists.SelectMany(list => list)];
 
-    /// <summary>The unit's first lasting buff of the record's category, or null.</summary>
     public BuffLogic? FindBuff(MAttachBuff mAttachBuff) =>
         attachBuffs.Find(buff => buff.mAttachBuff.mAttachEffectCategoryId == mAttachBuff.mAttachEffectCategoryId);
 
@@ -65,10 +63,8 @@ public abstract partial class UnitLogic
         return null;
     }
 
-    /// <summary>The first buff on the unit whose record has this id, or null.</summary>
     public BuffLogic? GetBuffOfMId(int buffId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == buffId);
 
-    /// <summary>The buff on the unit that has this id in the battle, or null.</summary>
     public BuffLogic? GetBuffOfId(int buffId) => GetAllBuffs().Find(buff => buff.BuffId == buffId);
 
     /// <summary>How many lasting buffs the unit has, debuffs included.</summary>

@@ -26,7 +26,6 @@ public abstract partial class UnitLogic
     /// </summary>
     public float SecondsToFullBar => Math.Max(0, maxSpeedTime - speedTime) / 1000 / Math.Max(Clock.Scale, 1);
 
-    /// <summary>Whether the unit's energy bar has been full for long enough, so that the unit can act.</summary>
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
     /// <summary>How full the unit's energy bar is, from 0 to 1.</summary>

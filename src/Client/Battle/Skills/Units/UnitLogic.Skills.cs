@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 public abstract partial class UnitLogic
 {
-    /// <summary>The position with which <see cref="SelectSkill"/> drops the choice.</summary>
     public const int NoSkill = -1;
 
     private List<SkillData> skillList = [];
@@ -79,7 +78,6 @@ public abstract partial class UnitLogic
         // The tutorial may have made the list anew since the skill was chosen. So the cool-down is started in the list.
         skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
 
-        // In semi-automatic mode the unit keeps its chosen skill.
         if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) RefreshSkillBar();
         else currentSkill = null;
     }
@@ -104,7 +102,6 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
-    /// <summary>Whether the seals on the unit let it take part in this union skill.</summary>
     public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
 
     /// <summary>

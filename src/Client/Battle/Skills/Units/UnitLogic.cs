@@ -53,7 +53,6 @@ public abstract partial class UnitLogic
 
     public bool isSubBoss => unitData.isSubBoss;
 
-    /// <summary>An amount of HP in whole per cent of the unit's maximum HP.</summary>
     public int ShareOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
 
     public int AddHP(int amount)

@@ -31,7 +31,7 @@ public static class WorldToScreen
 
     /// <summary>
     /// Converts a point of the reference screen to a point of the real screen. If the canvas is higher than the reference screen,
-    /// the point is also moved up or down by half of the difference. Nothing in the game uses this.
+    /// the point is also moved up or down by half of the difference.
     /// </summary>
     /// <param name="topOrBottom">Whether the point is moved up; otherwise it is moved down.</param>
     public static Vector2 UIPointToScreenPoint(Vector2 point, Canvas canvas, bool topOrBottom)

@@ -49,7 +49,6 @@ internal sealed class BuffEffects(UnitFigure unit)
         }
     }
 
-    /// <summary>Plays one of the stage's own effects at the unit's feet, unless it has just been seen there.</summary>
     public void PlayOnce(string name)
     {
         if (!WasJustShown(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);

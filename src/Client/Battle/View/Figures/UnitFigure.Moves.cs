@@ -28,7 +28,6 @@ public sealed partial class UnitFigure
     /// </summary>
     internal bool IsOutOfTheFight => isDown || IsCheering;
 
-    /// <summary>How much of the present clip has been played, from 0 to 1.</summary>
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
     // How much the unit grows to cheer. If a side has few units, their figures are larger from the beginning, and grow less.

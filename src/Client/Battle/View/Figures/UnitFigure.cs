@@ -44,7 +44,6 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     /// <summary>The present place of the unit's feet.</summary>
     public Vector3 Ground => body.Transform.Position;
 
-    /// <summary>The spot on the floor below the unit, which may be leaping.</summary>
     public Vector3 FloorBelow => Ground with { Y = 0 };
 
     public Vector3 Top

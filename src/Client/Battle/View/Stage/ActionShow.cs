@@ -35,7 +35,6 @@ internal sealed class ActionShow
 
     public bool IsOver => action.IsOver;
 
-    /// <summary>Whether the player has seen the blow land.</summary>
     public bool HasStruck => effects.HaveLanded;
 
     /// <summary>
@@ -150,7 +149,6 @@ internal sealed class ActionShow
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
     }
 
-    // Starts the effects and the camera's moves that belong to this state of the action. Each state counts only once.
     private void Reach(EBattleUnitState state)
     {
         var isFirstTime = effects.Reach(state);

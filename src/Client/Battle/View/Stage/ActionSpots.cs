@@ -33,7 +33,6 @@ internal static class ActionSpots
         return new Vector3(-unit.Facing * fromMiddle, 0, OpenDepth + index * Nearer);
     }
 
-    /// <summary>The spot of one of the winners, who stand in an arc and cheer.</summary>
     public static Vector3 ForCheering(int index, int count)
     {
         var fromMiddle = index - (count - 1) / 2f;

@@ -24,7 +24,6 @@ public sealed class DrawnStage : Component, IBattleStage
 
     internal bool OffersTargets => figures.Exists(static figure => figure.Unit.isTarget);
 
-    /// <summary>How brightly a blow lights the floor of this map.</summary>
     internal float FloorLightOpacity => scenery?.Art?.Layers.BlowLight ?? 0;
 
     public BattleUIManage? OpenHud() => InstantiateController.Open<BattleUIManage>(PrefabPaths.BATTLE_UI_PATH);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The name and rank of a player in the title of an arena fight.</summary>
 public sealed class VersusPlate : Component
 {
     [Wired] public Text title = null!;

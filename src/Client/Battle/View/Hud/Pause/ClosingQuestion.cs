@@ -44,7 +44,7 @@ public static class ClosingQuestion
             // are shown, and would be lost if the window closed earlier.
             if (IsInFirstBattle) return true;
 
-            var isDecided = BattleManage.GetInstance() is { HasResult: true };
+            var isDecided = BattleManage.GetInstance() is { IsResultAnnounced: true };
             return !isDecided;
         }
     }

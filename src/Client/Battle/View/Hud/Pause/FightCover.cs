@@ -8,7 +8,7 @@ public static class FightCover
     /// <summary>Whether the battle's time has to stand still now. That of a live match never does.</summary>
     public static bool HoldsTime()
     {
-        var isFighting = BattleManage.GetInstance() is { HasResult: false } and not PVPBattleManage;
+        var isFighting = BattleManage.GetInstance() is { IsResultAnnounced: false } and not PVPBattleManage;
         return isFighting && (!MessageBoxManage.IsIdle || SceneConstant.waitPanle.IsSeen);
     }
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a hero's face, name, HP, energy and buffs beside the skills.</summary>
 public sealed class HeroPanel : Component
 {
     [Wired] public UnitItem portrait = null!;

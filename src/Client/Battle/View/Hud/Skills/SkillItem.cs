@@ -17,7 +17,6 @@ public class SkillItem : HoldButton
     /// <summary>The seconds until the skill has cooled down.</summary>
     protected float CoolDownLeft { get; private set; }
 
-    /// <summary>The seconds that the skill's whole cool-down takes.</summary>
     protected float CoolDown { get; private set; }
 
     public bool IsNullData() => data is null;
@@ -47,10 +46,8 @@ public class SkillItem : HoldButton
         CoolDown = max / developersFactor;
     }
 
-    /// <summary>Lets the icon flash.</summary>
     public void showNewSkillEffect() => Tween.Number(this, 0.8f, 0, FlashSeconds, alpha => flash.Alpha = alpha).Unscaled();
 
-    /// <summary>Lets the icon pulse, and a light pass over it.</summary>
     public void showSkillStrengthenEffect()
     {
         icon.Transform.LocalScale = Vector3.One;

@@ -22,7 +22,6 @@ public sealed class FloatingText : Moment
     // The last place of the unit's waist: the text stays there when the unit has gone.
     private Vector3 waist;
 
-    // How far the text has been moved up to leave older texts free.
     private float lift;
 
     public BattleHero Unit { get; private set; } = null!;

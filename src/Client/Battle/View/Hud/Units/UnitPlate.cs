@@ -22,7 +22,6 @@ public sealed class UnitPlate : Component
 
     private Vector2 markHome;
 
-    // How far the plate has been moved up to leave other plates free.
     private float lift;
 
     public BattleHero Unit { get; private set; } = null!;
