@@ -31,7 +31,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public TimeDelay timeDelay = null!;
     [Wired] public SceneObject systemDlgCont = null!;
 
-    // Whether the music of the start-up is fading out.
     private bool isCloseBGM;
 
     // Whether the game has ended with a last message, and nothing may happen until the player has read it.

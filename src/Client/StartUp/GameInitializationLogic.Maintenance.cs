@@ -9,8 +9,6 @@ public sealed partial class GameInitializationLogic
         yield return Wait.For(OwnServer.Await());
         var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
-
-        // The request for the list of debug players, or null if not even the document could be loaded.
         var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;
         if (debugPlayers != null) yield return Wait.For(debugPlayers);
 

@@ -88,7 +88,6 @@ public sealed partial class GameInitializationLogic
         yield return Wait.For(Download(tutorialOnly: false, () => step = GameInitStep.Finish));
     }
 
-    // Unlike ShowLoading, this doesn't change the scene.
     private static IEnumerable<Wait> ShowLoadingScreen(EMTipsType tipsType) =>
         SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: false);
 

@@ -27,7 +27,6 @@ public sealed partial class GameInitializationLogic : Component
         Boot.AddStepMachine(GameInitStep.DonwloadNovraSound);
     }
 
-    /// <summary>Called by <see cref="LogoManager"/> when the player has seen the logo.</summary>
     public void LogoClose() => step = GameInitStep.ShowTreaty;
 
     public void CheckVersion()

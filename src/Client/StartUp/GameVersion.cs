@@ -9,9 +9,7 @@ namespace Yorunami.Client;
 public sealed class GameVersion
 {
     private const string OwnVersion = "121.190", ResourcePreference = "GameResourceVersion";
-
-    // The places of the two numbers in the arrays below.
-    private const int AppPart = 0, ResourcesPart = 1;
+    private const int AppIndex = 0, ResourcesIndex = 1;
 
     private string[]? currentVersions;
     private string[]? newVersions;
@@ -39,8 +37,8 @@ public sealed class GameVersion
         // The version of the client's own resources is the one that Save has stored, not that in OwnVersion.
         string[] announced = [parts[0], parts[parts.Length > 2 ? 2 : 1]];
         string[] own = [OwnVersion.Split('.')[0], Preferences.GetText(ResourcePreference, "0")];
-        var appDifference = Number(announced[AppPart]).CompareTo(Number(own[AppPart]));
-        resourcesUpdate = Number(announced[ResourcesPart]) > Number(own[ResourcesPart]);
+        var appDifference = Number(announced[AppIndex]).CompareTo(Number(own[AppIndex]));
+        resourcesUpdate = Number(announced[ResourcesIndex]) > Number(own[ResourcesIndex]);
         appUpdate = appDifference > 0;
         appCheck = appDifference < 0;
         appOptionalUpdate = false;
@@ -55,7 +53,7 @@ public sealed class GameVersion
     public void Save()
     {
         if (newVersions is null) return;
-        Preferences.SetText(ResourcePreference, newVersions[ResourcesPart]);
+        Preferences.SetText(ResourcePreference, newVersions[ResourcesIndex]);
         Preferences.Save();
         currentVersions = newVersions;
     }

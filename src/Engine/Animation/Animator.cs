@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Plays <see cref="AnimationClip"/>s on its object and those below it.</summary>
 public class Animator : AnimatorBase
 {
-    /// <summary>The clips, each of which is a state. The first plays whenever the object becomes active.</summary>
+    /// <summary>The first clip plays whenever the object becomes active.</summary>
     public List<AnimationClip> Clips { get; set; } = [];
 
     public override IReadOnlyList<Clip> States => Clips;

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>What a track of a clip sets on its object.</summary>
 public enum ClipProperty
 {
     /// <summary>The anchored position's X.</summary>

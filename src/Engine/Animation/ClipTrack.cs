@@ -37,7 +37,6 @@ public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumera
 
     private static void SetAlpha(SceneObject target, float alpha)
     {
-        // An object that has neither a group nor a graphic gets a group, which fades what is below it.
         if (target.Get<AlphaGroup>() is { } group) group.Alpha = alpha;
         else if (target.Get<Graphic>() is { } graphic) graphic.Alpha = alpha;
         else target.Add<AlphaGroup>().Alpha = alpha;

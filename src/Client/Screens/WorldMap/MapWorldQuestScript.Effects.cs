@@ -46,7 +46,7 @@ public sealed partial class MapWorldQuestScript
     {
         stageBtn.Interactable = false;
 
-        // A new district stays dark until its opening is shown. OpenAreanId is the index of its chapter, or 0.
+        // OpenAreanId is the index of the new district's chapter, or 0.
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
@@ -91,8 +91,6 @@ public sealed partial class MapWorldQuestScript
         isShowMapAm = false;
         isPreShowOpenAreanEffect = Navigation.OpenAreanId != 0;
         initItemListData();
-
-        // Prepares the screen that opens when the player has chosen a quest.
         ResoucesManage.ReadAhead(PrefabPaths.UNIT_STANDBY_UI_PATH);
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
     }

@@ -49,7 +49,7 @@ public sealed class DiskEquipAreaControl : Component
         foreach (var (icon, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) LoadDiskIcon(icon, sign, disc: null);
     }
 
-    /// <summary>Shows a lock on the closed slots. A unit has as many open slots as stars.</summary>
+    /// <summary>A unit has as many open slots as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
         foreach (var icon in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(icon);

@@ -23,8 +23,6 @@ public class MouseDragMove : Component, IPressHandler
     public float countTime = 0.4f;
 
     private float pointerX;
-
-    // Whether the player is dragging the panel.
     private bool isMove;
     private bool isAutoMove;
 

@@ -29,7 +29,6 @@ public class LightShakeEffect : Component
     /// </summary>
     public float angle = 1;
 
-    /// <summary>Whether the band of light moves backwards.</summary>
     public bool forback;
     public float width = 1;
 
@@ -99,7 +98,6 @@ public class LightShakeEffect : Component
         if (image?.Material == shine) image.Material = null;
     }
 
-    // The place at which the band has passed the picture.
     private static float EndOfPicture(AnimType axis, bool isBackwards, float angle)
     {
         // All bands of the game move forwards along X, with a negative angle. The lower end of the slanted band leaves the

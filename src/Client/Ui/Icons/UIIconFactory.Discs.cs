@@ -47,7 +47,7 @@ public static partial class UIIconFactory
     {
         if (!TryLoadGenreSign(discData, image)) return;
 
-        // The places of the cell's right edge and of its lower right corner, measured from its centre.
+        // Measured from the cell's centre.
         const float rightEdge = 52, cornerX = 48, cornerY = -46;
         image.SetNativeSize();
         var half = image.Sprite!.Size / 2;

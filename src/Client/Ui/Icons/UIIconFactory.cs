@@ -86,7 +86,7 @@ public static partial class UIIconFactory
     public static void GetMapIcon(MChapter mapChapter, GameImage image) =>
         image.ResetSprite(CHAPTER_ICON_ATLAS, mapChapter.imageResourceName.Replace(".png", ""));
 
-    /// <summary>Shows the icon of a resource type. All kinds of crystals share one icon.</summary>
+    /// <summary>All kinds of crystals share one icon.</summary>
     public static void GetOtherIcon(int resourceId, GameImage image)
     {
         // The values of ShopType are resource types.
@@ -108,7 +108,7 @@ public static partial class UIIconFactory
     public static void GetAdvertItemIcon(AdvertServiceData? value, GameImage image) =>
         image.ResetSprite(SERVER_BANNER_ICON_ATLAS, value?.imageResourceName ?? "");
 
-    /// <summary>Shows an article's icon. The image keeps its width, and gets the height that the icon needs.</summary>
+    /// <summary>The image keeps its width, and gets the height that the icon needs.</summary>
     public static void GetShopItemIcon(GameImage image, string imageResourceName)
     {
         image.ResetSprite(SHOP_ICON_ATLAS, imageResourceName);

@@ -23,7 +23,6 @@ public sealed class WebPicture : ICompletion
     /// <summary>Starts a download, unless one is running or the picture is on the device.</summary>
     public static WebPicture Of(string url)
     {
-        // A download that has failed is started again.
         if (httpImages.TryGetValue(url, out var running) && running.download!.Error is null) return running;
 
         var picture = new WebPicture(url);

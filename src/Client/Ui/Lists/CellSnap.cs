@@ -16,8 +16,6 @@ public sealed class CellSnap : Component, IDragHandler
         var content = list.Content!;
         var grid = content.Owner.Get<GridLayout>()!;
         var cell = grid.CellSize.X + grid.Spacing.X;
-
-        // The list moves on a little with its present speed, and then to the nearest cell.
         var coastedTo = content.AnchoredPosition.X + list.Velocity.X * CoastSeconds;
         var wanted = MathF.Round(coastedTo / cell) * cell;
 

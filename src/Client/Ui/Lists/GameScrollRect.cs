@@ -83,7 +83,7 @@ public class GameScrollRect : ScrollArea
         Content.AnchoredPosition = RunsSideways ? new Vector2(-start.X, now.Y + offsetY) : new Vector2(now.X, start.Y + offsetY);
     }
 
-    /// <summary>Called when the list was scrolled: activates the items that are seen now.</summary>
+    /// <summary>Activates the items that are seen now.</summary>
     public void GSRValueChanged()
     {
         beginIndex = GetMinIndex();

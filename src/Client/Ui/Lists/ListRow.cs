@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of a <see cref="RowList{TData, TRow}"/>, and the entry that it shows.</summary>
 internal sealed class ListRow<TRow>(TRow view, Func<SceneObject, TRow> maker) where TRow : Component
 {
     public TRow View => view;

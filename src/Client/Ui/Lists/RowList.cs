@@ -197,7 +197,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool HasWorkAhead((int First, int End) sight) => LacksAfter(sight) || LacksBefore(sight) || FirstOutdated < End;
 
-    // Prepares the rows that may be seen next: one in each frame in which the list isn't scrolled.
     private IEnumerable<Wait> LookAhead()
     {
         while (place != null && HasWorkAhead(InSight()))

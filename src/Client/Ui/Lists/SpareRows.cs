@@ -11,7 +11,6 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 
     public void Put(ListRow<TRow> row) => rows.Add(row);
 
-    /// <summary>Takes out a spare row, if possible the entry's earlier one. If none is spare, a new row is made.</summary>
     public ListRow<TRow> Take(Func<SceneObject, TRow> maker, object? key = null)
     {
         var former = rows.Find(spare => spare.Maker == maker && Equals(spare.Key, key));
@@ -36,6 +35,6 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
         }
     }
 
-    /// <summary>Forgets the spare rows. The caller has to destroy them.</summary>
+    /// <summary>The caller has to destroy the rows.</summary>
     public void Clear() => rows.Clear();
 }

@@ -137,8 +137,6 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     {
         if (!isDrag) return;
         Turn(dir, draggedDistance);
-
-        // The sound is the same if the page only moves back.
         UiSound.Swipe();
     }
 

@@ -55,8 +55,6 @@ public sealed class MessageBox : GameView
         showData = data;
         Subject.Set(Owner, data);
         priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
-
-        // Some callers write "OK" in small letters.
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
         ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);
@@ -80,8 +78,8 @@ public sealed class MessageBox : GameView
         cancelBtn.NeedsReading = hasComeByItself;
         enterBtn.IsGrave = data.IsGrave;
 
-        // If the box ends the game, its button is disabled at first. OnUpdate enables the button when the player has had time to
-        // read the box. With NeedsReading, the player would have to wait twice.
+        // OnUpdate enables the button of a last word when the player has had time to read it. With NeedsReading, the player would
+        // have to wait twice.
         enterBtn.Interactable = !data.isLastWord;
         enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || hasComeByItself);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };

@@ -10,8 +10,6 @@ public sealed class FigureStand : Component
 
     // How far a bust's head is beside its feet while the figure rests.
     private float restingHead;
-
-    // The earlier figure, or null. It stays until model has been painted.
     private Unit3DModel? earlier;
 
     /// <summary>The table's record of the figure, or null if none is shown.</summary>
@@ -63,7 +61,6 @@ public sealed class FigureStand : Component
     /// </summary>
     public float HighestHat { get; set; } = float.MaxValue;
 
-    /// <summary>The present height of the head. It changes with the animation.</summary>
     public float HeadHeight => PlaceOf("head").Y;
 
     /// <summary>
@@ -74,8 +71,8 @@ public sealed class FigureStand : Component
     {
         if (structure == Shown) return;
 
-        // Usually the present figure stays until the new figure has been painted. But if an earlier figure is still there, the
-        // present figure hasn't been painted yet. Then the earlier figure stays, and the present one is removed.
+        // If an earlier figure is still there, the present figure hasn't been painted yet. Then the earlier figure stays, and the
+        // present one is removed.
         if (earlier == null) earlier = model;
         else model?.Owner.Destroy();
         Shown = structure;
@@ -110,7 +107,7 @@ public sealed class FigureStand : Component
         var isLimited = IsBust || HighestHat < float.MaxValue;
         if (model == null || !isLimited) return;
 
-        // How high the top is above the model's own place. If it is too high, the whole model is moved down by the difference.
+        // How high the top is above the model's own place.
         var place = model.Transform.LocalPosition;
         var crown = PlaceOf("crown").Y - place.Y;
         var x = IsBust ? PlaceOfBust(place.X) : 0;

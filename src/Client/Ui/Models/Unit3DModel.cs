@@ -5,7 +5,6 @@ public sealed class Unit3DModel : Component
 {
     private const float TouchDepth = 0.1f;
 
-    // Called with the name of each event in the present animation. Null if nobody listens.
     private Action<string>? onEvent;
 
     /// <summary>
@@ -56,7 +55,6 @@ public sealed class Unit3DModel : Component
         return finished == null ? -1 : duration;
     }
 
-    /// <summary>Plays one of the animations whose names begin like this, at random.</summary>
     public void PlayRandomStop(string prefix)
     {
         var clips = Animator.States.Where(clip => clip.Name.StartsWith(prefix, StringComparison.Ordinal)).ToList();

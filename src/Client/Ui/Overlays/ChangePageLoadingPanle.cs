@@ -13,8 +13,6 @@ public sealed class ChangePageLoadingPanle : Component
     public float startAlpha = 0.5f;
 
     private ChangePageLoadingPanleState state;
-
-    // Whether the panel is fading in or out.
     private bool isPlaying;
     private Action? _showComplete;
 

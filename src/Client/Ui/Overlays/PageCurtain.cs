@@ -21,16 +21,14 @@ public sealed class PageCurtain : Component
     [Wired] public TouchArea shield = null!;
 
     private Tween? curtainMove, needleMove;
-
-    // For how many seconds the curtain has been covering the new page, or null if it doesn't.
-    private float? stayed;
+    private float? secondsOverNewPage;
 
     /// <summary>Whether the curtain covers the new page, which is ready but can't be seen yet.</summary>
-    public bool IsStaying => stayed != null;
+    public bool IsStaying => secondsOverNewPage != null;
 
     private static bool IsPageComplete => !Figure.AreAwaited && !SentRequests.AreAnyAwaited;
 
-    // How far the curtain moves: a little more than its width, so that none of it is seen afterwards.
+    // A little more than the curtain's width, so that none of it is seen afterwards.
     private float Distance => cloth.Width * 1.04f;
 
     public void Cover()
@@ -40,10 +38,9 @@ public sealed class PageCurtain : Component
         cloth.AnchoredPosition = Vector2.Zero;
         needle.AnchoredPosition = Vector2.Zero;
         shield.Touchable = true;
-        stayed = null;
+        secondsOverNewPage = null;
     }
 
-    /// <summary>Covers the screen from the right.</summary>
     /// <param name="secondsToWait">The time until the next page comes. For so long the needle moves.</param>
     public void DrawIn(float secondsToWait)
     {
@@ -58,15 +55,15 @@ public sealed class PageCurtain : Component
     public void DrawAway()
     {
         Cover();
-        stayed = 0;
+        secondsOverNewPage = 0;
     }
 
     protected override void OnLateFrame()
     {
-        if (stayed is not { } seconds) return;
-        stayed = seconds + Math.Min(Clock.UnscaledDelta, LongestStep);
-        if (stayed < LongestStay && !IsPageComplete) return;
-        stayed = null;
+        if (secondsOverNewPage is not { } seconds) return;
+        secondsOverNewPage = seconds + Math.Min(Clock.UnscaledDelta, LongestStep);
+        if (secondsOverNewPage < LongestStay && !IsPageComplete) return;
+        secondsOverNewPage = null;
         curtainMove = cloth.TweenAnchoredX(-Distance, SecondsAway).Eased(Ease.OutSine).Unscaled()
             .OnComplete(() => shield.Touchable = false);
     }

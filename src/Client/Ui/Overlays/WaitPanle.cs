@@ -14,14 +14,11 @@ public sealed class WaitPanle : Component
     [Wired] public AlphaGroup fader = null!;
 
     private int? framesUntilHidden;
-
-    // The view that can be used although the panel is shown, or null.
     private GameView? inFront;
 
     /// <summary>Whether the player sees the spinning circle. It appears late, so that short waits don't show it.</summary>
     public bool IsSeen => circle.IsActive && circle.Get<AlphaGroup>() is { Alpha: > 0 };
 
-    /// <summary>Shows the panel, unless the loading screen is shown.</summary>
     public void Show(bool showBackground = true)
     {
         // Requests call the panel with "?.", which doesn't notice that it was destroyed.
@@ -30,7 +27,6 @@ public sealed class WaitPanle : Component
         Appear(showBackground, showCircle: true);
     }
 
-    /// <summary>Keeps touches from the views, without the spinning circle.</summary>
     public void ShowBg()
     {
         if (this != null) Appear(showBackground: true, showCircle: false);

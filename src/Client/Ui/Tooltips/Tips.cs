@@ -76,7 +76,7 @@ public sealed class Tips : Component
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
-    /// <summary>Closes the tooltip, if it allows this, when the player taps beside it. The hit panel calls this.</summary>
+    /// <summary>Called when the player taps beside the tooltip.</summary>
     public void CloseThis()
     {
         if (showData is { isHitHide: true }) Close();

@@ -21,8 +21,6 @@ public sealed class TipsData
 
     /// <summary>The tooltip's place, seen from the centre of the screen.</summary>
     public Vector3 pos = AtFinger;
-
-    /// <summary>How far the tooltip is moved away from <see cref="pos"/>.</summary>
     public float offsetX, offsetY;
 
     /// <summary>The label of the close button, or empty for the usual one.</summary>

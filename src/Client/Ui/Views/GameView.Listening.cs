@@ -5,8 +5,6 @@ public partial class GameView
 {
     private readonly EventListeners atEveryOpening = new();
     private readonly EventListeners untilClosed = new();
-
-    // Whether OnAwake or OnStart is running.
     private bool isSettingUp;
 
     private EventListeners Listeners => isSettingUp ? atEveryOpening : untilClosed;

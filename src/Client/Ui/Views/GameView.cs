@@ -125,7 +125,7 @@ public partial class GameView : Component
         if (TakesBackKey) OnBackKey();
     }
 
-    /// <summary>Lets the view appear. Returns the movement, or null if the view has appeared at once.</summary>
+    /// <summary>Returns the movement, or null if the view has appeared at once.</summary>
     public virtual IViewAnimation? PlayMoveInAnimation()
     {
         MoveInStart();
@@ -133,7 +133,7 @@ public partial class GameView : Component
         return null;
     }
 
-    /// <summary>Lets the view disappear. Returns the movement, or null if the view has disappeared at once.</summary>
+    /// <summary>Returns the movement, or null if the view has disappeared at once.</summary>
     public virtual IViewAnimation? PlayMoveOutAnimation()
     {
         MoveOutStart();

@@ -17,8 +17,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
     }
 
-    // The open views that don't belong to another view.
-    private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
+    private static ViewStack IndependentViews => ViewStackController.GetInstance().pushStack;
 
     // The topmost view, or null if Esc can't close it.
     private GameView? Front
@@ -30,7 +29,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
     }
 
-    public GameView? Peek() => Parents.Peek();
+    public GameView? Peek() => IndependentViews.Peek();
 
     public void Show(GameView? view)
     {
@@ -38,8 +37,6 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         var (beneath, allAbove) = StackToOpenOn(view).Push(view);
         if (HiddenUnder(view, beneath) is { } hidden) MoveOut(hidden, hidden.Hide);
         MoveIn(view);
-
-        // Views with a higher priority, such as questions, stay in front of the new view.
         foreach (var higher in allAbove) higher.Owner.BringToFront();
     }
 
@@ -73,7 +70,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     /// <summary>Closes all views above this one, except message boxes, which the player has to answer.</summary>
     public void CloseAbove(GameView view)
     {
-        foreach (var above in Parents.TopDown().TakeWhile(open => open != view))
+        foreach (var above in IndependentViews.TopDown().TakeWhile(open => open != view))
         {
             if (above is not MessageBox) above.Close();
         }
@@ -100,7 +97,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
 
         view.isChildPanel = false;
-        return Parents;
+        return IndependentViews;
     }
 
     // Returns the view to which a new child belongs. A popup belongs to the topmost view, even if this is a question: the popup
@@ -108,14 +105,14 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     // child's. That is never a question, since only message boxes have so high a priority.
     private static GameView? HostOf(GameView child)
     {
-        if (child is PopupView) return Parents.Peek();
-        return Parents.TopDown().FirstOrDefault(open => open.priority <= child.priority);
+        if (child is PopupView) return IndependentViews.Peek();
+        return IndependentViews.TopDown().FirstOrDefault(open => open.priority <= child.priority);
     }
 
     private static ViewStack StackHolding(GameView view)
     {
-        var parent = Parents.TopDown().FirstOrDefault(open => open.childViewStack.Contains(view));
-        return parent is null ? Parents : parent.childViewStack;
+        var parent = IndependentViews.TopDown().FirstOrDefault(open => open.childViewStack.Contains(view));
+        return parent is null ? IndependentViews : parent.childViewStack;
     }
 
     private static GameView? HiddenUnder(GameView upper, GameView? beneath) =>

@@ -10,7 +10,6 @@ public sealed class ViewLife
     /// <summary>When the present stage began, in seconds of unscaled time.</summary>
     public double Since { get; private set; } = Clock.UnscaledTime;
 
-    /// <summary>Kept by those who wait for a reply, to see whether the view was closed meanwhile.</summary>
     public Opening Opening { get; private set; } = new();
 
     /// <summary>

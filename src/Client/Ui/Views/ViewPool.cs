@@ -52,7 +52,6 @@ internal sealed class ViewPool : HostService
         return instance;
     }
 
-    // Destroys one object that was kept for long enough. Any others are destroyed in the next frames.
     private void CullOne()
     {
         var place = slots.FindIndex(slot => slot.Rested >= KeptSeconds);

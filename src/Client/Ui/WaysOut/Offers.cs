@@ -63,9 +63,6 @@ public static class Offers
         return box;
     }
 
-    /// <summary>
-    /// Calls <paramref name="pay"/> if the player has enough crystals. Otherwise offers the crystal shop, if it is open.
-    /// </summary>
     public static void Spend(int price, Action pay)
     {
         if (ValidateManager.CoinIsEnough(price)) pay();

@@ -29,8 +29,6 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
             return LanguageManager.Get("roomNeverEnough");
 
         var purchases = (lacking + PlacesAdded - 1) / PlacesAdded;
-
-        // Room costs crystals. If the units cost crystals, too, the player has fewer crystals left for them.
         var heldAfterwards = cost.IsInCrystals ? cost.Held - purchases * Price : cost.Held;
         var isFree = cost.Amount <= 0;
         if (!isFree && heldAfterwards < cost.Amount)

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Remembers which change of a unit was requested, and tells the player when it is done.</summary>
 public sealed class UnitAttributelManager : AbsSingleBase<UnitAttributelManager>
 {
-    /// <summary>The changes: none, the choice of the main unit, and locking or unlocking a unit.</summary>
+    /// <summary>The changes. <see cref="Lock"/> also stands for unlocking a unit.</summary>
     public const int None = 0, MainUnit = 1, Lock = 2;
 
     /// <summary>The change that the server was asked for and hasn't confirmed yet.</summary>

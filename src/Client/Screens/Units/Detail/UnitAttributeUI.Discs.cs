@@ -84,7 +84,6 @@ public sealed partial class UnitAttributeUI
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this);
     }
 
-    // While the player sells discs, the button only ends the sale.
     private void OnDiscBackEvent()
     {
         if (discPanel!.IsSaleState) discPanel.backDisk();

@@ -65,7 +65,7 @@ public sealed partial class UnitAttributeUI
         if (oldData is { } shown) StartRoutine(ComeForward(shown));
     }
 
-    // Changes to the close look. The figure is painted in its large size from the start, so that it is ready when it gets there.
+    // The figure is painted in its large size from the start, so that it is ready when it gets there.
     private IEnumerable<Wait> ComeForward(UserUnitData unit)
     {
         stage.ModelCont.Magnification = SpotOf(unit, close: true).Scale;
@@ -80,7 +80,6 @@ public sealed partial class UnitAttributeUI
         SetLook(close: false, LookSeconds);
     }
 
-    // Leads back to where the player has come from: the shelves or another screen.
     private void GoBack()
     {
         if (IsClose && !openedClosely) GoToShelves();
@@ -117,8 +116,6 @@ public sealed partial class UnitAttributeUI
         unitList.Owner.SetActive(false);
         unitList.Reshape(shape.Columns, new Vector2(shape.Cell), shape.Gap);
         unitList.Owner.SetActive(true);
-
-        // After a sale the list stays where the sold unit was. Otherwise it scrolls to the unit that is shown.
         unitList.Reveal(besideSold ?? oldData);
     }
 

@@ -101,8 +101,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         Listen(EngineEventType.UNIT_UPDATE_UNITDATA, UpdateUnitState);
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, DeleteUnitEvent);
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
-
-        // The player hasn't changed a unit yet, so no message about a change is due.
         UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None;
         sortBtn.Select(sortIndex);
         filters.Select(0);
@@ -175,8 +173,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         unitAttributeList.SetData(unit);
         RefreshDiscShow(unit);
         yield return Wait.NextFrame;
-
-        // Only the close look has a background.
         while (IsClose && !IsBackgroundReady(unit)) yield return Wait.NextFrame;
         ShowModel(unit);
     }
@@ -244,7 +240,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         takings.SetActive(false);
         takings.SetActive(true);
 
-        // The main unit is shown now. But if the look changes, the list scrolls to where the sold unit was.
         besideSold = unitList.NeighbourOf(oldData);
         initUnitData = null;
         InitDataShow();

@@ -300,7 +300,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         else DropMaterials(material => material.unitId == unitId);
     }
 
-    // Updates the screen when something else has changed the player's units.
     private void FollowUnits()
     {
         BuildList();

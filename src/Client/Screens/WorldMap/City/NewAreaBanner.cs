@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A banner across the whole screen that announces a place which has opened.</summary>
 public sealed class NewAreaBanner : Component
 {
     private const float Seconds = 2.486f;

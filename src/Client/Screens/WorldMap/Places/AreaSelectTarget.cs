@@ -27,8 +27,6 @@ public sealed class AreaSelectTarget : Component
         running.ForEach(tween => tween.Kill());
         running.Clear();
         Owner.SetActive(false);
-
-        // The values with which the rings begin to appear.
         target2.Alpha = 1;
         target4.LocalAngles = target5.LocalAngles = Vector3.Zero;
         target2.Transform.LocalScale = target3.LocalScale = target4.LocalScale = new Vector3(0.6f);

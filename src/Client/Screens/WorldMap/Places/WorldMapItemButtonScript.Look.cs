@@ -27,8 +27,6 @@ public sealed partial class WorldMapItemButtonScript
     [Wired] public Template roofsTemplate = null!;
 
     private readonly List<Tween> loops = [];
-
-    // The roofs around the district while it is shown from near, or null.
     private SceneObject? roofs;
     private bool isQuiet;
 
@@ -39,7 +37,7 @@ public sealed partial class WorldMapItemButtonScript
 
     private bool StoryGoesOnHere => IsReached && Standing.NextQuest is not null;
 
-    // How far the district's callout is moved aside. Two of the callouts would cover buttons at the lower edge of the screen.
+    // Two of the callouts would cover buttons at the lower edge of the screen.
     private Vector2 CalloutShift => chapterData.chapterIndex switch { 4 => new(0, 38), 6 => new(-78, 0), _ => default };
 
     public void StartArrowEffect()
@@ -135,7 +133,6 @@ public sealed partial class WorldMapItemButtonScript
             // The roofs aren't enlarged together with the place.
             roofs.Transform.LocalScale = new Vector3(1 / MapWorldQuestScript.iconsize1);
 
-            // The template has a hidden roof for each chapter.
             roofs.Children.ElementAtOrDefault(chapterData.chapterIndex - 1)?.SetActive(true);
             var boss = MasterDataManage.GetMasterData<MEnemy>(Standing.Quests.LastOrDefault()?.mEnemyIdBoss ?? 0);
             roofs.GetInTree<FigureStand>()?.Show(boss?.structureData);

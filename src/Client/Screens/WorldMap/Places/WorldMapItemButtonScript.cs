@@ -108,7 +108,6 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         if (isClick != IsShownFromNear) ShowFromNear(isClick);
     }
 
-    // Called when the map wants the new district to show how it opens.
     private void ArenaAmStart(EngineEvent e)
     {
         if (mapWorldQuest != null && AwaitsItsOpening && e.eventParams is Action end) StartRoutine(ShowOpening(end));

@@ -91,8 +91,6 @@ public sealed class QuestSelectPanelScript : Component
     public void RefreshItemList()
     {
         if (Difficulty == QuestDifficult.Hard && !chapter.isOpenHard) Difficulty = QuestDifficult.Default;
-
-        // Open hard quests are shown first, unless the player has chosen the normal ones.
         ShowsHard = chapter.isOpenHard && Difficulty != QuestDifficult.Normal;
         normarlMarkIcon.SetActive(!ShowsHard);
         hardMarkIcon.SetActive(ShowsHard);

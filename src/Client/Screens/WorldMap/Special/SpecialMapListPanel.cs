@@ -121,7 +121,6 @@ public sealed class SpecialMapListPanel : Component
     {
         GameUtilTool.ClearChild(Tickets, isImmediate: true);
 
-        // Above the quests that can be played, a ticket shows the next one, which is still locked.
         if (DungeonOffer.NextOf(dungeon) is { } next)
         {
             var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Tickets)!;

@@ -84,7 +84,6 @@ public sealed partial class GayBarScript : MapPlace
 
     public void setGarbarOpenOrClose(bool isOpen)
     {
-        // Lets the arrow's movement begin anew.
         CloseArrowEffect();
         StartArrowEffect();
         arrowGo.Owner.SetActive(isOpen);

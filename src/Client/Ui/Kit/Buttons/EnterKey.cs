@@ -15,7 +15,6 @@ public sealed class EnterKey : Component
 
     private bool hasClickedSinceEnter;
 
-    /// <summary>Adds a button that Enter may press while it is a main button.</summary>
     public static void Add(Button candidate) => Candidates.Value.Add(candidate);
 
     public static void Remove(Button candidate) => Candidates.Value.Remove(candidate);

@@ -50,7 +50,7 @@ public sealed class MoneyChip : Component
         amount.Show(Shown, kind.Cap ?? 0);
     }
 
-    // Gives the player the stamina that has recovered meanwhile: asking for the countdown does that.
+    // Asking for the countdown gives the player the stamina that has recovered meanwhile.
     private static void LetStaminaRecover()
     {
         // Without a player there is no cap yet, and nothing recovers.

@@ -14,8 +14,6 @@ public sealed class Room : Image
     [Wired] public Image far = null!, near = null!;
 
     private Tween? settling;
-
-    // The picture that shall be shown as soon as it is loaded, or null.
     private Sprite? next;
     private long frameOfEntry;
     private List<Sprite> expected = [];

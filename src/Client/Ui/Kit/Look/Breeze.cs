@@ -53,8 +53,7 @@ public sealed class Breeze : Component
         var width = Transform.Width + 2 * Margin;
         var height = Transform.Height;
 
-        // All places are shares of the screen's size, measured from its centre. The thing goes from the right edge to the left
-        // one, sinks on its way, and swings up and down a little.
+        // All places are shares of the screen's size, measured from its centre.
         var x = 0.5f - crossedShare;
         var heightHalfway = 0.5f - float.Lerp(highest, lowest, laneShare);
         var sway = float.SinPi(crossedShare * 5 + laneShare * 2) * 0.04f;

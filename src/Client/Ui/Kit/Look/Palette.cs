@@ -39,14 +39,12 @@ public static class Palette
     public static readonly Color Ally = Rgb(0x37D6C6), AllyDeep = Rgb(0x1C9A95), AllyPale = Rgb(0xE5F8F5);
     public static readonly Color Gain = Rgb(0x0E7A5C), Online = Rgb(0x128A7E), Sky = Rgb(0x8FE3FF);
 
-    // The elements.
     public static readonly Color FireLight = Rgb(0xFF9A5C), Fire = Rgb(0xD92B3E), FireDeep = Rgb(0x7C1238);
     public static readonly Color WaterLight = Rgb(0x7FD4FF), Water = Rgb(0x2B78E8), WaterDeep = Rgb(0x163A96);
     public static readonly Color WindLight = Rgb(0xA5F0B8), Wind = Rgb(0x1FAF86), WindDeep = Rgb(0x0E5F5C);
     public static readonly Color LightLight = Rgb(0xFFEFA0), Light = Rgb(0xF7A82A), LightDeep = Rgb(0xA85A12);
     public static readonly Color DarkLight = Rgb(0xC79BFF), Dark = Rgb(0x6B36D6), DarkDeep = Rgb(0x2E1470);
 
-    /// <summary>The text with markup that gives it this colour.</summary>
     public static string In(this string text, Color color) =>
         $"<color=#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}>{text}</color>";
 

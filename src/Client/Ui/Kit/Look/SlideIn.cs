@@ -30,7 +30,7 @@ public sealed class SlideIn : Shift
             var remaining = 1 - Math.Clamp(time / Seconds, 0, 1);
             if (remaining <= 0) return default;
 
-            // This is decided when the part is first drawn. Before that, a layout may still move the part.
+            // Before the part is first drawn, a layout may still move it.
             from ??= TowardsNearestEdge();
 
             // The square lets the part slow down as it comes to its place.

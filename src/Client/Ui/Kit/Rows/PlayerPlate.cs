@@ -26,7 +26,6 @@ public sealed class PlayerPlate : Component
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
 
-        // A template without this text doesn't show who is online.
         if (lastSeen is null) return;
 
         var lastLoginInSeconds = player.LastLogin / 1000;

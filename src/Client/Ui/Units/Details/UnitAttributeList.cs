@@ -39,7 +39,6 @@ public sealed class UnitAttributeList : Component
         Show(unit);
     }
 
-    /// <summary>Shows the unit as it was before a fight, and then what it has gained.</summary>
     public void SetNewData(MainUnitDot dot)
     {
         if (dot.unit is not { } after) return;
@@ -113,7 +112,6 @@ public sealed class UnitAttributeList : Component
         SetName(unit.name);
     }
 
-    // Fills the bar up to the next level. If there is no further level-up, it fills the bar up to the unit's new experience.
     private void changeExpBar(UserUnitData after)
     {
         // The levels are compared, and not the lengths, which have rounding errors.

@@ -16,8 +16,6 @@ public sealed class UnitButton : Button
 
     // Whether the button is held down and may still open the popup.
     private bool isDown;
-
-    // Whether the last press was long enough to open the popup, and so isn't a tap.
     private bool wasHeld;
 
     public UnitButton() => MergesDoubleClick = true;
@@ -43,7 +41,7 @@ public sealed class UnitButton : Button
 
         base.OnClick(pointer);
 
-        // A disabled icon says why its unit can't be chosen. For a unit that is chosen already, there is nothing to explain.
+        // For a unit that is chosen already, there is nothing to explain.
         if (Interactable || item.isSel) return;
         if (item is { IsMasked: true, MaskReason: { } reason }) Explain(reason);
     }

@@ -66,7 +66,6 @@ public partial class UnitItem
 
     public void SetPlace(int place) => ShowBadge(placeTxt, place > 0 ? $"{place}" : null);
 
-    /// <summary>Shows which of the player's quest teams has the unit. If none has it, shows whether it is new.</summary>
     public void ShowBoxMarks()
     {
         var team = UnitTeamManager.GetInstance().QuestTeamOf(unitId);

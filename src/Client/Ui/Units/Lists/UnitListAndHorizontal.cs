@@ -51,8 +51,6 @@ public sealed class UnitListAndHorizontal : UnitListBase
         if (!isInTables) EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
         if (listType != UnitListType.UnitTeam) return true;
         if (!isInTables) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
-
-        // A team takes only units that can fight.
         return isInTables && !unit.IsOnlyMaterial;
     }
 

@@ -122,7 +122,6 @@ public abstract partial class UnitListBase
     {
         if (icon.data is not { } unit) return;
 
-        // The encyclopedia darkens the forms that the player has never had.
         if (itemType == UnitItemType.UnitIndexItem)
         {
             icon.SetUnitIndexMask(!DataManage.GetInstance().HasHeld(unit.mUnitData));

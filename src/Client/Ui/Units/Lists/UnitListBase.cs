@@ -45,7 +45,6 @@ public abstract partial class UnitListBase : ListeningComponent
 
     public IEnumerable<UserUnitData> Units => Rows.Entries.Select(place => place.Unit).OfType<UserUnitData>();
 
-    /// <summary>The icons of the units in sight, and of a few units before and after them.</summary>
     public List<UnitItem> itemList => [.. Rows.Shown.OfType<UnitItem>()];
 
     /// <summary>How many units and free places there are together. Until the list is first filled, this is 40.</summary>
@@ -144,7 +143,6 @@ public abstract partial class UnitListBase : ListeningComponent
         StartRoutine(ShowItem());
     }
 
-    /// <summary>Shows these units in this order, and the free places behind them.</summary>
     protected void ListUnits(IEnumerable<UserUnitData> units, Comparison<UserUnitData>? order)
     {
         List<UserUnitData> sorted = [.. units];
@@ -180,7 +178,6 @@ public abstract partial class UnitListBase : ListeningComponent
 
     private IEnumerable<Wait> ShowItem()
     {
-        // A hidden list is filled only when it is shown.
         yield return Wait.Until(() => Owner.IsActive);
         ListUnits((datas ?? []).Where(MayList), Orders[sortIndex]);
 

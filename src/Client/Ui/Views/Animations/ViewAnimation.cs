@@ -15,7 +15,6 @@ public abstract class ViewAnimation : Component, IViewAnimation
     public Action? OnStartHandler { get; set; }
     public Action? OnCompleteHandler { get; set; }
 
-    /// <summary>True if the view appears, and false if it disappears.</summary>
     protected bool m_isMoveIn { get; private set; }
     protected AlphaGroup Group => field ??= Owner.GetOrAdd<AlphaGroup>();
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;

@@ -21,7 +21,6 @@ public sealed class UnitAwakeUI : GrowthScreen
     /// <summary>The text in the place of the material. It asks for one, or says that the player has none.</summary>
     [Wired] public Text prompt = null!;
 
-    /// <summary>The unit that is to be used up, or null if none is chosen.</summary>
     public UserUnitData? materialData { get; private set; }
 
     protected override void OnMoveInComplete() =>
@@ -33,7 +32,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         set => UnitTeamManager.GetInstance().sortIndex_unitAwake = value;
     }
 
-    // isCloseAwakeUI is false only while a unit is growing. The screen can't be closed then.
+    // While a unit is growing, the screen can't be closed.
     protected override bool IsGrowing { get => !Manager.isCloseAwakeUI; set => Manager.isCloseAwakeUI = !value; }
 
     private static UnitAwakeManager Manager => UnitAwakeManager.GetInstance();
@@ -122,7 +121,6 @@ public sealed class UnitAwakeUI : GrowthScreen
         presentation.SetUnitData(awakened);
         if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);
 
-        // The old unit disappears as soon as the presentation covers the screen.
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
 
@@ -165,7 +163,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         SetMainUnitData(unit);
 
-        // The units that could be used up may be far away in the list. If none is in sight, the list scrolls to the first.
+        // The units that could be used up may be far away in the list.
         var first = Materials.FirstOrDefault();
         if (first is not null && !Materials.Any(unitList.IsInSight)) unitList.Reveal(first);
     }

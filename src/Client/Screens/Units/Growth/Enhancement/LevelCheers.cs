@@ -56,7 +56,6 @@ public sealed class LevelCheers : Component
         label.Play(clip);
     }
 
-    // Lets the part's animation begin again.
     private static void ShowAnew(SceneObject part)
     {
         part.SetActive(false);

@@ -5,7 +5,7 @@ public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
 
-    // The materials, which look like musical notes, run to the unit one after the other.
+    // The materials look like musical notes.
     private const float SecondsBetweenNotes = 0.08f;
 
     // Materials that are still running then are shown until they arrive.
@@ -57,8 +57,6 @@ public sealed partial class UnitComposeUI
         cheers.Listen();
         if (Manager.isLucky) cheers.ShowLuckMovie();
         if (gainsLevel) cheers.PlayerLevelUpMovie();
-
-        // The bar fills once for each level that the unit leaves.
         yield return Fill(gainsLevel ? 1 : LevelGauge.ShareOf(grown));
 
         for (var level = old.lv + 1; level < grown.lv && !isSkipLevelUp; level++)

@@ -24,7 +24,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     public int materialExp { get; private set; }
 
-    /// <summary>Whether a unit is being enhanced, from the request to the end of the presentation.</summary>
     public bool isComposeing { get; private set; }
 
     protected override int sortIndex

@@ -62,7 +62,6 @@ public sealed class UnitEvolutionContrastPanel : Component
         var isLearned = now is null;
         msgTxt00.Value = LanguageManager.Get(isLearned ? "xuedejinen" : "junenjinghua");
 
-        // A new skill is shown alone. For a changed skill, the old and the new form are shown, with an arrow between them.
         Show(nowSkill, now ?? next);
         Show(nextSkill, isLearned ? null : next);
         arrow.SetActive(!isLearned);

@@ -22,7 +22,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         set => UnitTeamManager.GetInstance().sortIndex_unitEvolution = value;
     }
 
-    // isCloseEvolutionUI is false only while a unit is growing. The screen can't be closed then.
+    // While a unit is growing, the screen can't be closed.
     protected override bool IsGrowing
     {
         get => !UnitAwakeManager.GetInstance().isCloseEvolutionUI;
@@ -31,7 +31,6 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
-    /// <summary>The unit as it will be when it has evolved. It keeps its level and experience.</summary>
     public static UserUnitData EvolvedFormOf(UserUnitData unit)
     {
         var evolved = unit.Grown(unit.mUnitData!.mUnitIdAfterEvolution, unit.lv, unit.exp);
@@ -85,7 +84,6 @@ public sealed class UnitEvolutionUI : GrowthScreen
         // The preview of the new form already has all that the presentation shows.
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
 
-        // The old unit disappears as soon as the presentation covers the screen.
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
 

@@ -31,8 +31,6 @@ public sealed class GrowthFilm : Component
         line = unit is null ? null : MUnitLine.Of(unit, UnitMoment.grown).FirstOrDefault();
         lineTxt?.Value = line?.words ?? unit?.mUnitBase.serifText ?? "";
         capTxt?.Value = $"{shown.maxLevel}";
-
-        // If the figure isn't painted in time, the film goes on without it. The figure appears as soon as it is ready.
         figure?.MayComeLate = true;
         figure?.Animator.RestState = FigureStates.Rest;
 

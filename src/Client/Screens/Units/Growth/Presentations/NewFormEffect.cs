@@ -41,7 +41,6 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
 
     public void playMusic0202() => UiSound.Play(cues + "02-2");
 
-    /// <summary>Allows the screen that has started the presentation to close again.</summary>
     protected abstract void Unlock(UnitAwakeManager locks);
 
     protected override void SetUnitNameAndStar()
