@@ -16,8 +16,6 @@ internal sealed class CalledGenerics
     // and the highest byte is the number of a table.
     private const int References = 0x0A, Instantiations = 0x2B;
 
-    // The methods that LINQ calls on its own query objects. These calls name only the base class of the query objects. So the
-    // methods are compiled for the class of every query object that is created.
     private static readonly string[] CalledOnLinqQueries =
         ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
 
@@ -37,8 +35,11 @@ internal sealed class CalledGenerics
         foreach (var token in GenericCallTokensIn(code))
         {
             // Outside generic code, a token always means the same method. It was compiled when the token was first found.
-            var isKnown = !isGeneric && !plainCalls.TryAdd((caller.Module, token), true);
-            if (isKnown) continue;
+            if (!isGeneric)
+            {
+                var isNew = plainCalls.TryAdd((caller.Module, token), true);
+                if (!isNew) continue;
+            }
 
             Compile(caller.Module.ResolveMethod(token, typeArguments, methodArguments)!);
         }
@@ -55,7 +56,8 @@ internal sealed class CalledGenerics
         RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. arguments.Select(argument => argument.TypeHandle)]);
         CompileFor(method);
 
-        // Code that creates an object can also call methods of the object without naming its class.
+        // Code that creates an object can also call the object's methods through a base class or an interface. Such calls don't
+        // name the object's class, so these methods are compiled now. Calls on a struct usually name the struct.
         if (!method.IsConstructor || type.IsValueType) return;
         foreach (var other in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             if (other is { IsVirtual: true, IsGenericMethod: false } && IsCalledUnseen(other)) Compile(other);

@@ -22,7 +22,7 @@ public static class BattlePace
     /// <summary>How much later each further target of the same skill is hit.</summary>
     public const float HitGap = 0.05f;
 
-    private const float LongestEffect = 3;
+    private const float LongestWaitForEffect = 3;
 
     // A unit's ordinary attack is a blow or a shot; its other skills are songs. Help is a song that doesn't attack.
     private static readonly ActionPace
@@ -33,16 +33,16 @@ public static class BattlePace
         Help = new(Hit: 1.3f, TurnsBack: 1.57f, Length: 2.2f),
         UnionSkill = new(Hit: 1.33f, TurnsBack: 2.1f, Length: 2.5f);
 
-    /// <summary>The moments of a union skill begin after its cut-in.</summary>
+    /// <summary>The times of a union skill count from the end of its cut-in.</summary>
     public static ActionPace Of(SkillEmitter action)
     {
+        // The times of the camera's path are in the tables. So they are the same if no picture is drawn.
         var camera = action.Item.cameraEffect?.Kind.GetMCameraPath();
         return WithoutCamera(action).With(camera);
     }
 
     public static float TitleOf(BattleStageData? wave)
     {
-        // A raid fight begins with the warning alone.
         var title = BattleData.GetInstance().isRaid ? 0 : WaveTitle;
         var warning = wave is { HasWarning: true } ? BossWarning : 0;
         return title + warning;
@@ -50,8 +50,7 @@ public static class BattlePace
 
     public static float CheerAfter(bool isLastWave) => isLastWave ? LineUp + Cheer : Cheer;
 
-    /// <summary>How long the battle waits for an effect of the tables: until its end, but at most three seconds.</summary>
-    public static float Of(MEffect effect) => Math.Min(effect.delayTime + effect.lifeTime, LongestEffect);
+    public static float Of(MEffect effect) => Math.Min(effect.delayTime + effect.lifeTime, LongestWaitForEffect);
 
     private static ActionPace WithoutCamera(SkillEmitter action)
     {

@@ -25,9 +25,15 @@ public sealed partial class DebugPanel
             unitTouches.Add(BattleManage.TouchEventOf(unit), SelectUnitEvent);
     }
 
-    public void FriendPause() => Queue?.heroPause ^= true;
+    public void FriendPause()
+    {
+        if (Queue is { } queue) queue.heroPause = !queue.heroPause;
+    }
 
-    public void EnemyPause() => Queue?.monsterPause ^= true;
+    public void EnemyPause()
+    {
+        if (Queue is { } queue) queue.monsterPause = !queue.monsterPause;
+    }
 
     public void IgnoreBuffRate(Text label)
     {
@@ -62,7 +68,7 @@ public sealed partial class DebugPanel
     {
         foreach (var unit in troops)
         {
-            // As errors, the names also appear in the terminal, which leaves out ordinary information.
+            // This lists the compared units in the terminal, which leaves out ordinary information.
             EngineLog.Error($"{eventType}{side} {unit.unitUIName}");
             if (BattleManage.TouchEventOf(unit) == eventType) return unit;
         }

@@ -49,9 +49,9 @@ public sealed class MUnit : MDataCache
     public centerSlotType centerSlotReference => mUnitBase.centerSlotReference;
     public int mUnitAtlasId => mUnitBase.mUnitIdAtlas;
     public int mUnitCategoryId => mUnitBase.mUnitCategoryId;
-
-    // A unit has no sounds made for these four occasions. It shouts as in an attack, or introduces itself.
     public string? shoutSound => mUnitBase.shoutSound;
+
+    // A unit has no sounds made for these three occasions. It shouts as in an attack, or introduces itself.
     public string? exclusiveSound => mUnitBase.shoutSound;
     public string victorySound => mUnitBase.serifVoice;
     public string topUnitSound => mUnitBase.serifVoice;

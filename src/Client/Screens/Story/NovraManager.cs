@@ -54,6 +54,8 @@ public sealed class NovraManager : Component
         Owner.SetActive(true);
         Engine.JumpTo(label);
         CancelAllDelayed();
+
+        // Until this event comes again with false, units gain no energy in the tutorial's battles.
         EngineEventManager.Post(EngineEventType.YAN_ON, true);
     }
 
@@ -72,6 +74,8 @@ public sealed class NovraManager : Component
     public void ForceQuit()
     {
         callBack = null;
+
+        // This also calls OnEngineClear, which lets the sounds fade and unloads them later. The lines below do both at once.
         Engine.End();
         LeaveTheScreen(soundFadeSeconds: 0);
         DelaySetActive();
@@ -84,8 +88,8 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
 
-        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true. While there is no UI container, the game
-        // is just starting, and has no loading screen and no music yet.
+        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true. While the loading screen is up, the music
+        // stays off. While there is no UI container, the game is just starting, and has no loading screen and no music yet.
         if (SceneConstant.UIContainer != null)
             SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);

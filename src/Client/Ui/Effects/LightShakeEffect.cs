@@ -24,15 +24,15 @@ public class LightShakeEffect : Component
     public int currentTimes = PracticallyEndless;
 
     /// <summary>
-    /// How slanted the band of light is. The sign doesn't turn the band. It only decides how far the band moves before it starts
-    /// anew.
+    /// How slanted the band of light is. The slant is the same with a negative angle. But on the way forwards along X, only a
+    /// band with a negative angle leaves the picture completely before it starts anew.
     /// </summary>
     public float angle = 1;
 
     public bool forback;
     public float width = 1;
 
-    /// <summary>How many times shorter and slower the band's way is: along X, and along Y.</summary>
+    /// <summary>The numbers by which the band's place is divided: the first along X, the second along Y.</summary>
     public float forSpriteParamW = 1, forSpriteParamH = 1;
 
     private readonly Material shine = new(Shaders.Shine);
@@ -40,7 +40,7 @@ public class LightShakeEffect : Component
     private Image? image;
 
     /// <summary>Sets how the band of light moves, and lets it start anew.</summary>
-    /// <param name="waitSpeed">Twice the distance that the band moves on beyond the picture, which makes a pause.</param>
+    /// <param name="waitSpeed">Makes a pause: the band moves on beyond the picture by half of this distance.</param>
     public LightShakeEffect Init(
         float runSpeed, AnimType animtype, float angle, float width, bool forback, float waitSpeed, int times)
     {

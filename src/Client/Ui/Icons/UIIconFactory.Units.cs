@@ -25,7 +25,8 @@ public static partial class UIIconFactory
         }
         else
         {
-            // In a battle, this atlas has no such picture. Then the image keeps its sprite or shows its fallback.
+            // The blank picture needs no fallback, because it is the fallback of all others. It is missing only for an unknown id
+            // in a battle. Then the image keeps its sprite, or shows the fallback that it already has.
             image.ResetSprite(atlas, BlankUnit);
         }
     }

@@ -90,7 +90,7 @@ public sealed class MessageBoxData
     public float shiftX;
 
     /// <summary>
-    /// Creates an additional object below the message, with the given object as its parent. Null if nothing shall be added.
+    /// Creates an additional object below the message, with the given object as its parent. It returns null if it adds nothing.
     /// </summary>
     public Func<SceneObject, SceneObject?>? inset;
 
@@ -132,7 +132,6 @@ public sealed class MessageBoxData
         return data;
     }
 
-    /// <returns><see cref="Ended"/>, for a routine that waits for the answer.</returns>
     public ICompletion Show()
     {
         Ended = new Completion();

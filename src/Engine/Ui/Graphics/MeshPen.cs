@@ -34,8 +34,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
 
     /// <summary>
-    /// Draws a piece of a band, such as a ribbon. Across the band one sees the sprite's middle column of pixels. Along the band
-    /// the picture stays the same.
+    /// Draws a piece of a band, such as a ribbon. The sprite's middle column of pixels is stretched along the whole band.
     /// </summary>
     /// <param name="from">
     /// The band where the piece begins. <c>Middle</c> is halfway between the band's two edges. <c>Reach</c> is the vector from

@@ -38,7 +38,8 @@ internal sealed class Roster
     {
         var stars = unit.Int("stars");
 
-        // The first evolution adds no star. The last star comes with the second evolution, whose look is called "awakened".
+        // The first evolution adds no star. The last star comes with the second evolution. The sources call its look "awakened",
+        // although the unit has evolved to it.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),

@@ -60,6 +60,7 @@ internal sealed class Dispatcher(
         var earlier = replies.Find(login.PlayerId, request);
         if (earlier is null) return null;
 
+        // The kept reply names the sections of the player's state, but has left out their content. So they are written anew.
         updates.RepeatBlock(call, earlier[ReplyModel.Update]);
         earlier[ReplyModel.Update] = updates.WriteBlock(call);
         return call.Session.Frame(WireJson.Write(earlier), call.Now);
@@ -75,7 +76,8 @@ internal sealed class Dispatcher(
         transactions.Save();
         var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.System);
 
-        // This throws an exception if the reply is too long to be sent. Then the change isn't committed either.
+        // Short replies are packed only when they are sent. Others are packed here, which throws an exception if the reply is too
+        // long to be sent. Then the change isn't committed either.
         var reply = call.Session.Frame(WireJson.Write(model), call.Now);
 
         // Only a client that is logged in sends a request again. A login is carried out anew, because it ties the connection

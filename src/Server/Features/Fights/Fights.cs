@@ -46,7 +46,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         call.Answer["fight"] = $"{fights.Latest}";
     }
 
-    /// <summary>The player reads it on the home screen.</summary>
+    /// <summary>Lets the player read on the home screen how a fight has ended.</summary>
     public void Tell(Player player, EndedFight fight)
     {
         player.Set(fight);

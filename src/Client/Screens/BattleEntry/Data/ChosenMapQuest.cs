@@ -23,6 +23,9 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>How often the quest can still be cleared, or null if there is no limit.</summary>
     public virtual int? GetLimitClearTime() => null;
 
+    /// <summary>
+    /// Whether the quest can't be fought any more, because its time has run out or its limit of clears is reached.
+    /// </summary>
     public virtual bool IsOver => false;
 
     /// <summary>Whether, after a victory, the result offers neither this quest again nor a next one.</summary>

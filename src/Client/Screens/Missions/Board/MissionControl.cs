@@ -17,14 +17,12 @@ public sealed partial class MissionControl : ScreenView
 
     private bool ShowsDaily => tabs.Current == DailyTab;
 
+    // Nothing in the game listens to the events that these two methods post.
     public void Claim(MissionStatusData step) => HandleAndPost(step, EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
 
     public void Claim(MissionDailyStatus daily) =>
         HandleAndPost(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
 
-    /// <summary>
-    /// Makes a small chat only for this screen. Nothing in the game calls this, since all screens share one small chat.
-    /// </summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     protected override void OnOpening()
