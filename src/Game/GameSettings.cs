@@ -88,7 +88,7 @@ internal sealed partial class GameSettings
     /// <summary>Takes the profile for this program alone, until the result is disposed.</summary>
     /// <returns>Null if another program has the profile open.</returns>
     /// <exception cref="DataFolderException">The folder can't be written to.</exception>
-    public IDisposable? OpenProfile() => InDataFolder(() => FolderLock.Take(ProfileFolder, LongestClosing));
+    public IDisposable? OpenProfile() => TranslateErrors(() => FolderLock.Take(ProfileFolder, LongestClosing));
 
     /// <summary>Calls back whenever somebody has changed settings.json, until the result is disposed.</summary>
     public IDisposable Watch(Action changed)
@@ -104,9 +104,9 @@ internal sealed partial class GameSettings
     [GeneratedRegex(@"^[\w-]+\z")]
     private static partial Regex ProfileName();
 
-    private static string CreateFolder(string folder) => InDataFolder(() => Directory.CreateDirectory(folder).FullName);
+    private static string CreateFolder(string folder) => TranslateErrors(() => Directory.CreateDirectory(folder).FullName);
 
-    private static T InDataFolder<T>(Func<T> act)
+    private static T TranslateErrors<T>(Func<T> act)
     {
         try
         {

@@ -113,11 +113,11 @@ public sealed class Transform : EngineObject
         foreach (var child in Owner.Children) child.Transform.Invalidate();
     }
 
-    internal void Place(Matrix4x4 placement, Vector2 wantedSize)
+    internal void Place(Matrix4x4 wantedWorldMatrix, Vector2 wantedSize)
     {
         Size = wantedSize;
         if (!Matrix4x4.Invert(Unflattened(Parent?.WorldMatrix ?? Matrix4x4.Identity), out var toParent)) return;
-        var local = placement * toParent;
+        var local = wantedWorldMatrix * toParent;
         LocalPosition = local.Translation;
         if (!Matrix4x4.Decompose(local, out var localScale, out var rotation, out _)) return;
         LocalScale = localScale;

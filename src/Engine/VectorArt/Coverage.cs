@@ -20,7 +20,6 @@ internal sealed class Coverage
     {
         if (raster.Width < Cells || raster.Height < Cells)
         {
-            // Such a small picture counts as visible everywhere.
             Array.Fill(visible, uint.MaxValue);
             Array.Fill(spans, (0, 1));
             return;
@@ -65,7 +64,8 @@ internal sealed class Coverage
 
     /// <summary>Whether a cell of another, coarser grid shows anything.</summary>
     /// <param name="isRim">
-    /// Whether the cell belongs to a rim behind the picture. Then only what the picture doesn't cover counts.
+    /// Whether this picture is the white rim behind a drawing. The drawing hides the solid middle of the rim's picture, which
+    /// therefore doesn't count.
     /// </param>
     public bool Shows(int column, int row, int columns, int rows, bool isRim)
     {

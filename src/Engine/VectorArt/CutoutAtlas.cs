@@ -64,7 +64,7 @@ internal sealed class CutoutAtlas
     {
         var patch = page.Patch(tile.Left, tile.Top, tile.Width, tile.Height).Paint(tile.Bounds, canvas =>
         {
-            if (tile.Rim > 0) BeginRim(canvas, tile.Rim);
+            if (tile.Rim > 0) BeginRimLayer(canvas, tile.Rim);
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
 
             // If this is a rim, its layer ends here. Only now is the layer blurred, whitened and painted.
@@ -77,8 +77,7 @@ internal sealed class CutoutAtlas
         return new Cutout(tile.Bounds, uv, new Coverage(patch), IsRim: tile.Rim > 0);
     }
 
-    // Begins a layer. What is drawn into the layer becomes a white shape, which is larger by the rim's width on every side.
-    private static void BeginRim(SKCanvas canvas, float width)
+    private static void BeginRimLayer(SKCanvas canvas, float width)
     {
         using var blur = SKImageFilter.CreateBlur(BlurPerRim * width, BlurPerRim * width);
         using var whiten = SKColorFilter.CreateColorMatrix(Whiten);

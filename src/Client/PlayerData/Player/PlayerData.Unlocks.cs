@@ -20,7 +20,7 @@ public sealed partial class PlayerData
         lv,
     }
 
-    /// <summary>Nothing asks this. The PVP lobby is open, whatever this says.</summary>
+    /// <summary>Has no effect: the PVP lobby is open.</summary>
     public static bool isHidePVP => true;
 
     public static bool isHideSNS => false;
@@ -91,7 +91,8 @@ public sealed partial class PlayerData
         if (Store.npcBattleProcess?.normalProcess is null) return false;
         var (kind, value) = DungeonLimit();
 
-        // Only a quest can open the special stages. A requirement of another kind keeps them closed, unless its value is 0.
+        // Only a quest can open the special stages, so a requirement of another kind keeps them closed. The value 0 stands for no
+        // requirement.
         if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return value <= 0;
         obj = DungeonQuest();
         return IsMet(kind, value);

@@ -9,6 +9,7 @@ internal static class PlayerUpdates
 
     public static void Player(JsonObject playerMsg)
     {
+        // ReadData also puts a new player into the store.
         var player = Store.playerData ?? new PlayerData();
         player.ReadData(playerMsg);
         FriendManager.Instance.BelongTo(player.playerId);
@@ -18,6 +19,8 @@ internal static class PlayerUpdates
 
         // After a refill, the player can have more penlights than the maximum. Only "force" allows this.
         raidEnergy.Set(player.raidEn, force: true);
+
+        // The recovery times are among the system parameters, which may not have arrived yet.
         if (Store.systemInfoData is not null) GameTimeManager.GetInstance().CheckRecovery();
         EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
     }
@@ -50,6 +53,7 @@ internal static class PlayerUpdates
 
     public static void Friends(JsonArray list)
     {
+        // If a friend can't be read, the earlier record of this friend stays.
         var earlier = new Held<FriendInfo>(Store.friendList, friend => friend.playerID);
         Store.friendList = FriendInfo.DecodeList(list, held: earlier);
         FriendManager.Instance.friendInfoList_myFriend = Store.friendList;

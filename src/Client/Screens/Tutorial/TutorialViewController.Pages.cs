@@ -40,12 +40,12 @@ public sealed partial class TutorialViewController
 
     /// <summary>Whether the player has seen the pages of a guide, on this device or on another one.</summary>
     public bool IsGuide(GuidePageType pageType) =>
-        (guideStep & (1 << (int)pageType)) != 0 || OldNews.Has((int)pageType * PagesPerGuide);
+        (guideStep & (1 << (int)pageType)) != 0 || OldNews.Has(FirstPageIdOf(pageType));
 
     public void SetGuideEnd(GuidePageType pageType)
     {
         guideStep |= 1 << (int)pageType;
-        OldNews.Add((int)pageType * PagesPerGuide);
+        OldNews.Add(FirstPageIdOf(pageType));
     }
 
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
@@ -77,4 +77,6 @@ public sealed partial class TutorialViewController
             end();
         }
     }
+
+    private static int FirstPageIdOf(GuidePageType pageType) => (int)pageType * PagesPerGuide;
 }

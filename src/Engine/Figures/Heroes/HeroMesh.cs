@@ -17,8 +17,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     private const int TrunkRows = 9, HairRows = 8;
 
-    // The places along a limb at which its picture can bend, as shares of the limb's length. The first and the last place stand
-    // for the picture's ends.
+    // The places along a limb at which its picture can bend, as shares of the limb's length. −9 and 9 lie beyond the picture, and
+    // stand for its ends.
     private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.82f, 9];
 
     private readonly FlatMesh mesh = FlatMesh.Shared;
@@ -32,7 +32,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         {
             switch (part)
             {
-                case "hair-back": AddBack(); break;
+                case "hair-back": AddAllBehindBody(); break;
                 case "arms -1": AddArms(level: -1); break;
                 case "arms 0": AddArms(level: 0); break;
                 case "arms 1": AddArms(level: 1); break;
@@ -53,7 +53,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
         mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
 
-    private void AddBack()
+    private void AddAllBehindBody()
     {
         mesh.AddRigid(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
         AddSeat();
@@ -81,9 +81,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         // When the face turns to one side, the hair behind the head comes out on the other side.
         var middle = strip.Middle - pose[Turn] * 10;
 
-        // The lowest point of the hair that was placed so far, and the height of this point in the drawing.
-        var hanging = Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head);
-        var hangingY = strip.From;
+        // The middle of the last row that hangs, and its height in the drawing. At first, this is where the hair leaves the head.
+        var lastPoint = Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head);
+        var lastY = strip.From;
         for (var row = 0f; row <= HairRows; row++)
         {
             var down = row / HairRows;
@@ -103,9 +103,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var centre = Vector2.Transform(new Vector2(middle, y), skeleton.Head);
             if (y > strip.From)
             {
-                hanging += new Vector2(-sin, cos) * (y - hangingY) * (1 - 0.6f * lifted);
-                hangingY = y;
-                centre = hanging;
+                lastPoint += new Vector2(-sin, cos) * (y - lastY) * (1 - 0.6f * lifted);
+                lastY = y;
+                centre = lastPoint;
             }
 
             // The mesh leaves out the empty sides of the picture. Its edge is straight between two rows. So each row is wide
@@ -129,11 +129,12 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", side: -1, pose[ArmBReach], HandBTurn);
     }
 
-    // The thing in the back hand, whose side is −1, turns the other way. A hand grows when the arm stretches, which gives a punch
-    // its force.
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
+        // The hand grows when the arm stretches, which gives a punch its force.
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
+
+        // A thing in the back hand, whose side is −1, turns the other way.
         if (pose[Prop] > UnseenSize) AddProp(pieces.GetValueOrDefault(prop), arm, side * pose.Radians(PropTurn));
         AddEnd(pieces[hand], build.Hand, arm, size, AngleOf(arm.End - arm.Joint) - pose.Radians(turn));
         AddLimb(pieces["arm"], build.Arm, arm);

@@ -10,7 +10,6 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     /// <summary>How long an ordinary mail can be received.</summary>
     public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
 
-    /// <summary>How long a mail can be received if it contains a boost, or if <see cref="SendForLater"/> has sent it.</summary>
     public static readonly TimeSpan LongKeeping = TimeSpan.FromDays(90);
 
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
@@ -37,7 +36,8 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     }
 
     /// <summary>
-    /// The player may have paid for the gift, so it can be received for a long time. An amount of 0 sends nothing.
+    /// Sends something that the player doesn't use at once, such as a boost, or stamina beyond the limit. The player may have
+    /// bought it, so it can be received for a long time. An amount of 0 sends nothing.
     /// </summary>
     public void SendForLater(Player to, string letter, Gift gift)
     {

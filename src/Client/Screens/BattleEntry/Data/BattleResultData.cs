@@ -57,7 +57,7 @@ public sealed class BattleResultData
         updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
         updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, isRefreshShow: false));
 
-        // These keys have to be there, but their values may be null. So do those in "drop" and "playerBefor".
+        // Require only demands that the keys are there. Their values may be null, which Has and Int treat like a missing key.
         data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
         if (data.Has("treasureBoxs")) treasureBoxs = ListOf(data, "treasureBoxs", TreasureBoxData.Decode);
         if (data.Has("firstClearRewards")) firstClearItems = ListOf(data, "firstClearRewards", FirstClearData.Decode);

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The pages in the table of links, by the numbers of their rows. The terms of use have two rows.</summary>
+/// <summary>
+/// The pages in the table of links, by the numbers of their rows. The terms of use have two rows: <see cref="Terms"/> for the
+/// start of the game, and <see cref="TermsAgain"/> for the settings.
+/// </summary>
 public static class PageLink
 {
     public const int Notices = 1, Events = 2;

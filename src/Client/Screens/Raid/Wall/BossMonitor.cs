@@ -18,16 +18,16 @@ public sealed class BossMonitor : RaidEventView.MItem
     /// <summary>The buttons that start the fight: that of the finder, and that of the others.</summary>
     [Wired] public PriceTag btnFight = null!, btnAssist = null!;
 
-    private bool showsCallForHelp;
+    private bool shownIsHelp;
     private int shownHp;
 
     public int curSurTime { get; private set; }
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    public override void SetData(RaidEventData boss)
+    public override void SetData(RaidEventData foundBoss)
     {
-        base.SetData(boss);
+        base.SetData(foundBoss);
         shownHp = data.remainderBlood;
         share.Value = blood.Percent;
         rare.SetActive(Boss.is_rare);
@@ -49,7 +49,7 @@ public sealed class BossMonitor : RaidEventView.MItem
 
     protected override void OnFrame()
     {
-        if (showsCallForHelp != data.isHelp) SetCanFight();
+        if (shownIsHelp != data.isHelp) SetCanFight();
         if (shownHp != data.remainderBlood) ShowBlow();
         if (data.SurTime != curSurTime) SetSurTime(data.SurTime);
     }
@@ -71,7 +71,7 @@ public sealed class BossMonitor : RaidEventView.MItem
     private void SetCanFight()
     {
         var isFinder = data.finderId == Raid.MyId;
-        showsCallForHelp = data.isHelp;
+        shownIsHelp = data.isHelp;
         btnFight.Owner.SetActive(isFinder);
         btnHelp.Owner.SetActive(isFinder && !data.isHelp);
         btnAssist.Owner.SetActive(!isFinder && data.isHelp);

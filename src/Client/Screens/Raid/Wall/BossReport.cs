@@ -13,9 +13,9 @@ public sealed class BossReport : RaidEventView.MItem
     [Wired] public SceneObject calmed = null!;
     [Wired] public Text winPt = null!;
 
-    public override void SetData(RaidEventData boss)
+    public override void SetData(RaidEventData foundBoss)
     {
-        base.SetData(boss);
+        base.SetData(foundBoss);
         calmed.SetActive(data.remainderBlood <= 0);
         blood.Owner.SetActive(data.remainderBlood > 0);
 

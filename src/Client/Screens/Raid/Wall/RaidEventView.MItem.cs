@@ -19,9 +19,9 @@ public sealed partial class RaidEventView
 
         protected MRaidBoss Boss => MasterDataManage.Require<MRaidBoss>(data.bossId);
 
-        public virtual void SetData(RaidEventData boss)
+        public virtual void SetData(RaidEventData foundBoss)
         {
-            data = boss;
+            data = foundBoss;
             ComSet();
         }
 

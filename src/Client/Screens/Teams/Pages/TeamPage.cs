@@ -48,8 +48,7 @@ public abstract class TeamPage : Component
     {
         foreach (var slot in UnitSlots) slot.ClearOfId(unitId);
 
-        // On a UnitGroupItem, this removes the union skills that need the unit. On a UnitTeamItem, this does nothing, and
-        // UnitTeamPVEPanel removes these skills.
+        // Removes the union skills that need the unit, but only on a UnitGroupItem. On a UnitTeamItem, UnitTeamPVEPanel does it.
         foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
         FollowMembers();
     }

@@ -19,10 +19,11 @@ public sealed class SettingAccountControl : Component
 
     public void RefreshHeadIcon()
     {
+        // Despite its name, snsIconUrl is no address. It names the character whose head the player has chosen, or is empty. The
+        // character's atlas has the same name.
         var isCharacter = MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl);
         if (isCharacter)
         {
-            // The picture is in an atlas with the character's name.
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
             return;
         }

@@ -94,10 +94,10 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list == null) return;
         list.Members.Chosen = Members.Chosen;
         list.Members.Show(Members.Entries);
-        list.Chosen.Add(ChooseRow);
+        list.Chosen.Add(OnRowChosen);
     }
 
     // A row tells much about the member already. So a master, who may go through many rows, gets only the short card.
-    private void ChooseRow(GuildMemberInfo member) =>
+    private void OnRowChosen(GuildMemberInfo member) =>
         Choose(member, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
 }
