@@ -171,7 +171,7 @@ public sealed class TeamJourneys
             game.Tap("item_5");
             game.Tap("item_0");
             gone = list.Units.ElementAt(5).unitId;
-            game.Arrange(draft => UnitBox.Remove(draft.Player, draft.Player.Unit(gone)));
+            game.Arrange(draft => draft.Get<UnitBox>().Remove(draft.Player, draft.Player.Unit(gone)));
         });
         installation.Play(game =>
         {

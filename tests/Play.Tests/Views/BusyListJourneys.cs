@@ -32,7 +32,7 @@ public sealed class BusyListJourneys
         {
             game.Arrange(draft =>
             {
-                UnitBox.Remove(draft.Player, draft.Player.Units.FindLast(unit => !draft.Player.IsProtected(unit))!);
+                draft.Get<UnitBox>().Remove(draft.Player, draft.Player.Units.FindLast(unit => !draft.Player.IsProtected(unit))!);
                 draft.Player.Discs.Remove(draft.Player.Discs.FindLast(disc => disc.UnitId is null)!);
             });
             SceneConstant.UIContainer.Ask<GetLeadCodeApi>(request =>

@@ -163,11 +163,8 @@ public sealed class EconomyTests() : ServerTest
             player.Discs[0].Slot = 1;
         });
 
-        var codes = Enumerable.Range(2, 4).Select(at => CodeOf(player =>
-        {
-            Server.Get<UnitBox>().RequireUnprotected(player, player.Units[at]);
-            UnitBox.Remove(player, player.Units[at]);
-        })).ToList();
+        var box = Server.Get<UnitBox>();
+        var codes = Enumerable.Range(2, 4).Select(at => CodeOf(player => box.Remove(player, player.Units[at]))).ToList();
         Assert.Equal([UnitProtected, UnitProtected, UnitProtected, SUCCESS], codes);
         Assert.Equal((5, null, null), Read(player => (player.Units.Count, player.Discs[0].UnitId, player.Discs[0].Slot)));
     }

@@ -21,7 +21,7 @@ internal sealed class GrowthRequests(
         var materials = call.Ids("materialUnits").ConvertAll(player.Unit);
         Refusal.Unless(materials.Count is >= 1 and <= Growth.MostMaterials && !materials.Contains(unit), ApiInfoCode.BadRequest);
         Refusal.Unless(unit.Level < form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
-        materials.ForEach(material => UseUp(player, material));
+        materials.ForEach(material => box.Remove(player, material));
         economy.Pay(player, Gift.Gold(Growth.TrainingCost(unit.Level, form.Rarity.TrainingCost, materials.Count)));
 
         var experience = materials.Sum(material => WorthOf(material, form));
@@ -53,7 +53,7 @@ internal sealed class GrowthRequests(
         Refusal.Unless(material != unit, ApiInfoCode.BadRequest);
         Refusal.Unless(form.AwakenedId != 0 && unit.Level >= form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
         Refusal.Unless(CanAwaken(FormOf(material), form), ApiInfoCode.CannotGrow);
-        UseUp(player, material);
+        box.Remove(player, material);
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
 
         box.ChangeForm(player, unit, form.AwakenedId);
@@ -73,12 +73,6 @@ internal sealed class GrowthRequests(
 
     private bool CanAwaken(UnitForm material, UnitForm form) =>
         (material.Role == UnitRole.Awakening || growth.AreKin(material, form)) && material.Rarity.Stars >= form.Rarity.Stars;
-
-    private void UseUp(Player player, OwnedUnit material)
-    {
-        box.RequireUnprotected(player, material);
-        UnitBox.Remove(player, material);
-    }
 
     private void Report(Call call, OwnedUnit unit, Merit merit)
     {

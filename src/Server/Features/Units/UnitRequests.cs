@@ -33,12 +33,11 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, UnitBox b
     private void Sell(Call call)
     {
         var unit = UnitOf(call);
-        box.RequireUnprotected(call.Player, unit);
 
         // The unit's discs are listed while it still wears them.
         call.Answer["updatedDiscs"] = call.Player.Discs.Where(disc => disc.UnitId == unit.Id).ToJsonArray(FreedRecord);
         call.Answer["deletedUnit"] = unit.Id;
-        UnitBox.Remove(call.Player, unit);
+        box.Remove(call.Player, unit);
         economy.Give(call.Player, Gift.Gold(tables.Forms[unit.MasterId].Rarity.SellPrice));
     }
 }

@@ -47,16 +47,12 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return tickets - used;
     }
 
-    public static void Remove(Player player, OwnedUnit unit)
-    {
-        player.Units.Remove(unit);
-        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id)) disc.MoveTo(unitId: null, slot: null);
-    }
-
-    public void RequireUnprotected(Player player, OwnedUnit unit)
+    public void Remove(Player player, OwnedUnit unit)
     {
         var isAlwaysLocked = tables.Forms[unit.MasterId].Role == UnitRole.AlwaysLocked;
         Refusal.Unless(!isAlwaysLocked && !player.IsProtected(unit), ApiInfoCode.UnitProtected);
+        player.Units.Remove(unit);
+        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id)) disc.MoveTo(unitId: null, slot: null);
     }
 
     public OwnedUnit AddUnit(Player player, int masterId)
