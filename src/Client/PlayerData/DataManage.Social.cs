@@ -71,8 +71,13 @@ public sealed partial class DataManage
     public void FollowMembership(int before)
     {
         var now = playerData?.societyId ?? 0;
-        if (now == 0 && before != 0) ExitGuild();
-        if (now == 0 || now == before) return;
+        if (now == before) return;
+        if (now == 0)
+        {
+            ExitGuild();
+            return;
+        }
+
         GuildManager.instance.OnJoinGuild();
 
         // The master of a guild has founded it, and so wasn't taken in.

@@ -66,7 +66,9 @@ public sealed class SystemInfoData
     /// <summary>The quest from which on battles can be sped up.</summary>
     public int speedBattleOpenQuestid { get; set; } = FirstQuest;
 
+    /// <summary>The rank from which on players can enter the arena.</summary>
     public int arenaPvpRankCondition { get; set; }
+
     public string gaybarCondition { get; set; } = "";
 
     /// <summary>Nothing in the game reads this. <see cref="specialDungeonCondition"/> opens all special stages.</summary>
@@ -132,7 +134,9 @@ public sealed class SystemInfoData
         maxFriendNum = msg.Int("maxFriendNum", maxFriendNum);
         loginBounsMinutes = msg.Int("loginBounsMinutes", 0);
 
+        // The server always sends this setting. Without it, arena fights would have no time.
         arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0);
+
         string[] refills = msg.Text("gaybarRefreshTime", "").Split('-', StringSplitOptions.RemoveEmptyEntries);
         gaybarRefreshTimeS = Array.ConvertAll(refills, TimeToMinutes);
         DmcGachaHour = msg.Int("beginnerGachaHours", 0);

@@ -51,7 +51,9 @@ public sealed partial class Cookies
     /// </summary>
     public void SaveElement(string TagName, string idName, string content)
     {
-        if (LoadOrComplain() is not { } root || FindOrComplain(root, TagName) is not { } list) return;
+        if (LoadOrComplain() is not { } root) return;
+        if (FindOrComplain(root, TagName) is not { } list) return;
+
         string name = XmlConvert.EncodeLocalName(idName);
         if (Find(list, name) is { } namesake)
         {

@@ -100,7 +100,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     {
         if (file.Load() is { } root) return root;
 
-        // The file lies among the downloads, so a user may have deleted it with them. But the preferences also have the account.
+        // The file lies among the downloads, so a user may have deleted it with them. But each login also stores the account in
+        // the preferences.
         int id = Preferences.GetText(PlayerIdKey).ToInt();
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
         if (id == 0 || code.Length == 0) return null;

@@ -17,7 +17,8 @@ public static class Temporary
     public static string[]? ReadIdsExists()
     {
         string[] keys = [PlayerID.PassportID, PlayerID.LatestID, PlayerID.VerificationCode];
-        if (keys.All(key => Preferences.GetText(key, PlayerID.Undefined) == PlayerID.Undefined)) return null;
+        var isNothingStored = keys.All(key => Preferences.GetText(key, PlayerID.Undefined) == PlayerID.Undefined);
+        if (isNothingStored) return null;
         return [Preferences.GetText(keys[0]), Preferences.GetText(keys[1]), AccountCode.Reveal(Preferences.GetText(keys[2]))];
     }
 }

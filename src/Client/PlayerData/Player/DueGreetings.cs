@@ -19,7 +19,7 @@ public sealed class DueGreetings
     /// <summary>Whether the greeting is due and hasn't been shown in this run.</summary>
     public bool Awaits(string greeting) => Since(greeting) > DueSinceWhenShown(greeting);
 
-    public void Begin(string greeting) => dueSinceWhenShown[greeting] = Since(greeting);
+    public void NoteShown(string greeting) => dueSinceWhenShown[greeting] = Since(greeting);
 
     /// <summary>Since when the greeting had been due when it was last shown, or 0 if it wasn't shown in this run.</summary>
     public long DueSinceWhenShown(string greeting) => dueSinceWhenShown.GetValueOrDefault(greeting);

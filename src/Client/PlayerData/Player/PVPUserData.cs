@@ -52,7 +52,7 @@ public sealed class PVPUserData : KnownPlayer
         return player;
     }
 
-    /// <summary>The server sends the partner as JSON text.</summary>
+    /// <summary>Reads a player who was sent as JSON text, such as one who invites others to a match.</summary>
     public static PVPUserData Parse(string? text)
     {
         var player = text is null ? null : JsonNode.Parse(text);
@@ -67,6 +67,7 @@ public sealed class PVPUserData : KnownPlayer
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
 
+        // Only the first unit of a team has this mark.
         leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 public sealed partial class PlayerData
 {
-    private const long LongAgo = 10;
+    private const long LongAgo = 10; // In milliseconds since 1970.
 
     /// <summary>
     /// Reads the "playerMsg" of an update block, which describes the player who is logged in. This object becomes their record in

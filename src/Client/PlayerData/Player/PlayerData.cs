@@ -10,6 +10,7 @@ public sealed partial class PlayerData
     public const int UnknownId = -1;
 
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
+    private const int UsualDiscGridNum = 200;
 
     private bool isOfLoggedInPlayer;
 
@@ -170,7 +171,6 @@ public sealed partial class PlayerData
             if (IsOwn) GlobalEvent.inst.Dispatch(GlobalEventType.OnRankUp, _rank, value);
             _rank = value;
 
-            // Nothing in the game reads this preference.
             if (IsOwn && Preferences.GetInt("PlayerRank", -1) != value)
             {
                 Preferences.SetInt("PlayerRank", value);
@@ -195,7 +195,7 @@ public sealed partial class PlayerData
     /// <summary>How many units the player can have.</summary>
     public int unitGridNum => _unitGridNum;
 
-    public int discGridNum => Store.systemInfoData?.discGridBaseNum ?? 200;
+    public int discGridNum => Store.systemInfoData?.discGridBaseNum ?? UsualDiscGridNum;
     public int FreeUnitPlaces => Math.Max(unitGridNum - Store.unitList.Count, 0);
     public bool UnitIsFull => FreeUnitPlaces == 0;
 

@@ -53,7 +53,7 @@ public sealed partial class GameTimeManager
 
         // The server closes the arena from 22:00 to 23:00, but the client from 21:59 to 22:59, because the minutes are rounded
         // down. In the last minute, only the server refuses a fight.
-        const int minutesClosed = 60;
+        const int minutesClosed = (arenaEndHour - arenaStarHour) * Hour / Minute;
         return minutesLeft is > 0 and <= minutesClosed ? minutesLeft : 0;
     }
 

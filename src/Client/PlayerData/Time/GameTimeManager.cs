@@ -22,7 +22,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     /// <summary>How many seconds it takes until the player gets another arena ticket.</summary>
     public float AEChangeStepTime { get; private set; } = 86400;
 
-    /// <summary>Up to how much stamina recovers.</summary>
+    /// <summary>Up to how much stamina recovers. It is 10000 until the player's rank is known.</summary>
     public int maxAp { get; private set; } = 10000;
 
     /// <summary>Up to how many arena tickets recover.</summary>

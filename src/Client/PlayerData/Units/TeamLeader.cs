@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>All screens and battles use this.</summary>
 public static class TeamLeader
 {
     /// <summary>The first unit of a team, or null if all places are empty. It may be the unit of a friend.</summary>

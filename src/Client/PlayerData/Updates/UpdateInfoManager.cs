@@ -12,8 +12,10 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     public const int platForm = 2;
 
     // The sections are applied in this order, whatever their order in the block is. Some sections need what an earlier one has
-    // stored: units, for example, look up their discs. Screens hear of a change at once, and may rely on the order too. An entry
-    // without a key is applied for every block.
+    // stored: units, for example, look up their discs. Screens hear of a change at once, and may rely on the order too.
+    //
+    // Object, List and Number make entries that ignore a section that is null. Where null says something, such as that nobody was
+    // found, the entry is written without them. An entry without a key is applied for every block.
     private static readonly (string? Key, Action<JsonNode?> Apply)[] Sections =
     [
         Object("playerMsg", PlayerUpdates.Player),
@@ -73,7 +75,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
             return;
         }
 
-        if (value.ContainsKey("code") && value["code"].AsText() != "000")
+        if (value.ContainsKey("code") && value["code"].AsText() != ApiInfoCode.SUCCESS)
         {
             MessageBoxManage.ShowOneBtnPopup("UpdateInfo api code!=‘000’", enterLabel: "");
             return;
@@ -93,8 +95,6 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         }
     }
 
-    // These three methods make entries that ignore a section that is null. Where null says something, such as that nobody was
-    // found, the entry doesn't use these methods.
     private static (string, Action<JsonNode?>) Object(string key, Action<JsonObject> apply) =>
         Section(key, value => apply(value.AsObject()));
 

@@ -12,7 +12,6 @@ public static class DownloadDraft
     /// Moves the temporary file to its place, and returns whether that has succeeded. It fails if the file is damaged or can't be
     /// moved.
     /// </summary>
-    /// <param name="isIntact">Returns whether the file at a path is undamaged.</param>
     /// <param name="trouble">The reason why it can't be moved, as in <see cref="StorageTrouble"/>, or null.</param>
     public static bool PutInPlace(string path, Func<string, bool> isIntact, out string? trouble)
     {

@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
 /// <summary>A single attempt to download a file. It can be repeated.</summary>
-/// <param name="isIntact">Returns whether the downloaded file at a path is undamaged.</param>
 public sealed class HttpDownLoad(
     string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isIntact)
 {

@@ -19,6 +19,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
+    /// <summary>Whether the bundle's own key contains this text.</summary>
     public bool Contains(string name) => mName.Contains(name);
 
     public void SetAssetBundle(Bundle assetBundle, float delayTime)
@@ -69,7 +70,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         texturesDic.Clear();
     }
 
-    // In a unit's bundle only the model does.
+    // A unit's bundle stays open only for its model, and not for the other assets in it.
     private bool KeepsBundleOpen(Asset asset) => mResourceType != ResourceType.Units || asset is Template;
 
     private Sprite? SpriteOfWholeTexture(string name)

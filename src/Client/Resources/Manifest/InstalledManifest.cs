@@ -41,6 +41,7 @@ internal static class InstalledManifest
         if (removed > 0) Write(lines);
     }
 
+    /// <summary>Deletes damaged files, and removes damaged and missing ones from the list.</summary>
     public static void ForgetSpoiled()
     {
         // This has to be read first, since Forget writes the list anew.

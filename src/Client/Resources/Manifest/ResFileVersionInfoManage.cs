@@ -97,9 +97,9 @@ public sealed partial class ResFileVersionInfoManage
         var installedHash = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installedHash;
 
-        // FilterNewHash leaves the voices out. So if only the voices are missing, no update is needed: the player has already
-        // decided about them, and can still download them in the settings. In the tutorial the two hashes always differ, and
-        // files are missing then.
+        // If only the voices are missing, no update is needed: the player has already decided about them, and can still download
+        // them in the settings. So FilterNewHash leaves them out. In the tutorial, files are missing at this point, and the two
+        // hashes always differ.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installedHash;
 
         // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So

@@ -84,7 +84,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         playingList[name] = new SoundControllLocal(clip, SoundData.OfUnitVoice(name), isInGraualy: false);
     }
 
-    /// <summary>Starting the cue again would only make it louder.</summary>
+    /// <summary>Whether the cue began a moment ago. Starting it again would only make it louder.</summary>
     public bool HasJustBegun(string cue) => playingList.Values.Any(sound => sound.Cue == cue && sound.HasJustBegun);
 
     /// <summary>Ends a playing sound.</summary>

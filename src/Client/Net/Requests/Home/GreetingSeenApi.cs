@@ -9,13 +9,13 @@ public sealed class GreetingSeenApi : ServiceAPI
     public static void See(string greeting)
     {
         if (!Greetings.Awaits(greeting)) return;
-        Greetings.Begin(greeting);
+        Greetings.NoteShown(greeting);
         Finish(greeting);
     }
 
     /// <summary>
     /// Marks a greeting as seen when the player has closed it. Whoever has shown it must have called
-    /// <see cref="DueGreetings.Begin"/> then.
+    /// <see cref="DueGreetings.NoteShown"/> then.
     /// </summary>
     public static void Finish(string greeting) =>
         SceneConstant.networkController.Ask<GreetingSeenApi>(request => request.Request(greeting));

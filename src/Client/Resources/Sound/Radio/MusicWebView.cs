@@ -32,7 +32,7 @@ public sealed class MusicWebView : Component
 
     private int framesSinceArrival, badTracksInARow;
 
-    // Null if the radio is off, or was told to go on after a bad track.
+    // When the radio last began to wait for a track. Null if the radio is off, or was told to go on after a bad track.
     private double? waitingSince;
 
     private bool isRadioOn;

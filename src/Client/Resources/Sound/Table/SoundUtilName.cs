@@ -16,7 +16,7 @@ public static class SoundUtilName
     public const string LOSE = "38_Lose-3";
 
     // Effects
-    public const string GAME_LOG = "60_title";
+    public const string GAME_LOG = "60_title"; // Played with the logo on the title screen.
     public const string STAMP = "_15_Stamp";
     public const string START = "_01_Start";
     public const string START_BATTLE_MODE = "_02_BattleStart";

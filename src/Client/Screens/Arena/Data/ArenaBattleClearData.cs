@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player has achieved in one arena fight.</summary>
+/// <summary>
+/// What the player has achieved in one arena fight. Only the player's own HP are ever set, since a fight has a single wave and
+/// no bonus wave.
+/// </summary>
 public sealed class ArenaBattleClearData
 {
     public List<ArenaPlayerData> clearPlayers { get; } = [];

@@ -53,7 +53,7 @@ public sealed partial class LoginBonusControl
         GreetingSeenApi.See(Greeting.Notices);
         if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
         Store.isReceivekLoginBonus = true;
-        Store.greetings.Begin(Greeting.BonusCards);
+        Store.greetings.NoteShown(Greeting.BonusCards);
 
         // The cards show how today's stamp is added. So they are made before the server is asked for this stamp.
         var beginner = IsBeginnersCardDue ? LoginBonusSpecailControl.BeginnersCard() : null;
