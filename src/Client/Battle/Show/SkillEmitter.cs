@@ -115,11 +115,10 @@ public sealed class SkillEmitter
     {
         if (Attacker == null) return;
 
-        // The action waits until every unit that is still entering has reached its place.
-        var secondsToEnter = views.unitTroops.Values.OfType<BattleHero>().Max(unit => unit.SecondsToEnter);
-        if (secondsToEnter > 0)
+        var secondsUntilAllHaveEntered = views.unitTroops.Values.OfType<BattleHero>().Max(unit => unit.SecondsToEnter);
+        if (secondsUntilAllHaveEntered > 0)
         {
-            host.Delay(Perform, secondsToEnter);
+            host.Delay(Perform, secondsUntilAllHaveEntered);
             return;
         }
 
@@ -160,7 +159,8 @@ public sealed class SkillEmitter
             // A change of HP by the hit itself has no unit's name. A change of HP by a buff has one.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
 
-            // All other moments belong to new buffs that act only once, during a blow. These aren't shown on their unit.
+            // A result with any other moment tells of a new buff that acts only once, during a blow. Such a buff isn't shown on
+            // its unit.
             var isShown = result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt;
 
             if (isHit) target.SetHpBar(ChangeOf(result, results));

@@ -11,10 +11,10 @@ public sealed class UIBattleContext
     public IReadOnlyDictionary<string, BattleHeroBase> unitTroops { get; private set; } =
         new Dictionary<string, BattleHeroBase>();
 
-    /// <summary>Called once, when both the attacker's animation and the skill's effects have ended.</summary>
+    /// <summary>Called once for each action, when both the attacker's animation and the skill's effects have ended.</summary>
     public DlgBattleEnd? battleEndFunc { get; init; }
 
-    /// <summary>Called once, when the attacker's own animation has ended.</summary>
+    /// <summary>Called once for each action, when the attacker's own animation has ended.</summary>
     public DlgBattleEnd? battleUnitAnimationEndFunc { get; init; }
 
     public void SetUnitTroops(IReadOnlyDictionary<string, BattleHeroBase> troops) => unitTroops = troops;

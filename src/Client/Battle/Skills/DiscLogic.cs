@@ -17,7 +17,7 @@ public static class DiscLogic
     /// </summary>
     public const int PASSITIVE_SKILL_MACHED_SYSTEM_ID = 8;
 
-    private const int MatchesEverySkill = 7;
+    private const int EffectTypeForAllSkills = 7;
 
     // Values of MAttachBuffCategory.buffType.
     private const int Gain = 1, Debuff = 2;
@@ -35,7 +35,7 @@ public static class DiscLogic
         [4] = [ESkillType.DEBUFF],
         [5] = [ESkillType.ATTACK, ESkillType.DEBUFF],
         [6] = [ESkillType.RESTORE, ESkillType.BUFF],
-        [MatchesEverySkill] = Enum.GetValues<ESkillType>(),
+        [EffectTypeForAllSkills] = Enum.GetValues<ESkillType>(),
         [9] = [ESkillType.RESTORE, ESkillType.ATTACK],
     };
 
@@ -198,7 +198,7 @@ public static class DiscLogic
         if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types)) return false;
 
         // A genre that matches every skill also matches a disc whose skill is missing from the tables.
-        if (system.effectType == MatchesEverySkill) return true;
+        if (system.effectType == EffectTypeForAllSkills) return true;
 
         return skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType);
     }

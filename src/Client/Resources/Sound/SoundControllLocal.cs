@@ -4,10 +4,10 @@ namespace Yorunami.Client;
 public sealed class SoundControllLocal
 {
     /// <summary>
-    /// For how many seconds a sound counts as just begun. If it is started twice within this time, the player hears a single
-    /// sound that is too loud.
+    /// For how long a sound counts as just begun. If it is started twice within this time, the player hears a single sound that
+    /// is too loud.
     /// </summary>
-    public const float Moment = 0.04f;
+    public const float JustBegunSeconds = 0.04f;
 
     private const float ShareBeneathVoice = 0.32f;
 
@@ -40,7 +40,7 @@ public sealed class SoundControllLocal
     public SoundType myLayer => soundData.MyLayer;
     public bool isPlaying => audioSource.isPlaying;
 
-    public bool HasJustBegun => isPlaying && audioSource.audioSource.Time < Moment;
+    public bool HasJustBegun => isPlaying && audioSource.audioSource.Time < JustBegunSeconds;
 
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 

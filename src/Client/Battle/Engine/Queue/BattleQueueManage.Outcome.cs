@@ -36,7 +36,7 @@ public sealed partial class BattleQueueManage
     }
 
     /// <summary>Called when a unit begins to fall. If it is the battle's last enemy, the music stops for the victory.</summary>
-    public void HushBeforeVictory()
+    public void StopMusicBeforeVictory()
     {
         if (HasWonBattle) BattleSounds.StopMusic();
     }

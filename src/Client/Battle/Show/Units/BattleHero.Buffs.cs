@@ -30,6 +30,7 @@ public sealed partial class BattleHero
         }
     }
 
+    // The value of a buff's result is the id of the buff's record. The result's buffId is the buff's own id in this battle.
     private static MAttachBuff? BuffRecordOf(BattleResultItem result) =>
         MasterDataManage.GetMasterData<MAttachBuff>(result.value);
 

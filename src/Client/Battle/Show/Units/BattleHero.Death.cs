@@ -4,9 +4,7 @@ public sealed partial class BattleHero
 {
     private const float SecondsUntilRising = 1;
 
-    // Counts the unit's revivals. A delayed step of a death does nothing if the unit has been revived since.
-    private int life;
-
+    private int revivals;
     private bool isFalling;
 
     /// <summary>Whether the unit's death is being shown or has been shown.</summary>
@@ -28,13 +26,13 @@ public sealed partial class BattleHero
         mUnitLogic.AwaitResurrection();
 
         // In a match the unit has to rise at the same step on every client, so there the match's clock calls CastResurrection.
-        if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), SecondsUntilRising);
+        if (Manager is not PVPBattleManage) Delay(UnlessRevived(CastResurrection), SecondsUntilRising);
     }
 
     /// <summary>Shows that the unit has come back to life.</summary>
     public void Resurrection()
     {
-        life++;
+        revivals++;
         HasFallen = false;
         isFalling = false;
         ShownHp = mUnitLogic.hp;
@@ -49,9 +47,9 @@ public sealed partial class BattleHero
         HasFallen = true;
         isFalling = true;
 
-        Manager.Queue?.HushBeforeVictory();
+        Manager.Queue?.StopMusicBeforeVictory();
         ShowGuard.Try(Figure.Die);
-        Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);
+        Delay(UnlessRevived(DeathEffectFinish), BattlePace.Fall);
     }
 
     /// <summary>Brings the unit back to life if its buff succeeds. Otherwise the unit leaves the battle.</summary>
@@ -82,12 +80,12 @@ public sealed partial class BattleHero
         Manager.CheckDefaultTarget(mUnitLogic);
     }
 
-    private Action InThisLife(Action step)
+    private Action UnlessRevived(Action step)
     {
-        var current = life;
+        var revivalsSoFar = revivals;
         return () =>
         {
-            if (life == current && mUnitLogic.IsDead) step();
+            if (revivals == revivalsSoFar && mUnitLogic.IsDead) step();
         };
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class BattleHero : BattleHeroBase
 
     /// <summary>
     /// The reserved skill for which the unit has to wait, or null. Such a skill still cools down, is sealed, or revives the dead
-    /// while nobody is dead.
+    /// while nobody is dead. Skills are reserved only in semi-automatic mode.
     /// </summary>
     public SkillData? AwaitedSkill
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A shown buff that keeps its holder's energy from filling. It fills again once no such buff is left.</summary>
+/// <summary>A shown buff that keeps its holder's energy from filling.</summary>
 public abstract class HoldingSkillBuff(BattleHero holder, BuffLogic buff) : ShownBuff(holder, buff)
 {
     internal override void TakeHold() => Holder.mUnitLogic.Hold();

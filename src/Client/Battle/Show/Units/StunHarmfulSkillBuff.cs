@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A shown stun. At its end the holder's energy starts from 0 again.</summary>
+/// <summary>
+/// A shown stun. Meanwhile the holder's energy goes on filling, because a stun counts a turn at each full energy bar.
+/// </summary>
 public sealed class StunHarmfulSkillBuff(BattleHero holder, BuffLogic buff) : ShownBuff(holder, buff)
 {
     internal override void LetGo()

@@ -33,7 +33,8 @@ public abstract partial class BuffLogic(MAttachBuff record)
     {
         mHeroLogic = defender.unitLogic;
 
-        // In a live match, each buff has a random generator of its own for casts between actions.
+        // In a live match, each buff has a random generator of its own for casts between actions, because the buffs don't act in
+        // the same order on all clients.
         ownRolls = BattleManage.Running.RollsOutsideActions(this);
         if (mAttachBuff.isExeImmediately) mHeroLogic.AddMomentBuff(this);
         else mHeroLogic.AddContinuousBuff(this);

@@ -78,6 +78,7 @@ public abstract partial class UnitLogic
         // The tutorial may have made the list anew since the skill was chosen. So the cool-down is started in the list.
         skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
 
+        // Only in semi-automatic mode does the unit go on with the same skill.
         if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) RefreshSkillBar();
         else currentSkill = null;
     }

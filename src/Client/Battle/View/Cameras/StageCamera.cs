@@ -9,7 +9,8 @@ public sealed class StageCamera : Component
     private const float MostSideways = 0.08f, MostForward = 0.4f;
     private const float SwingsPerSecond = 22;
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
-    private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
+    private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f;
+    private const float PunchShakeInScreenUnits = 5;
 
     // The focus is this many times as far from the middle of the screen as the unit. Enlarging the picture pushes everything away
     // from the focus, and so the unit towards the middle.
@@ -45,7 +46,7 @@ public sealed class StageCamera : Component
     {
         if (magnification > 1) return;
         CloseIn(place, PunchSize, PunchSeconds).OnComplete(() => Back(ReturnSeconds));
-        Shake(PunchShake, ReturnSeconds);
+        Shake(PunchShakeInScreenUnits, ReturnSeconds);
     }
 
     /// <summary>Shows a place from near for a moment, such as the place where the last enemy falls.</summary>

@@ -15,9 +15,10 @@ public static class WorldToScreen
     }
 
     /// <summary>
-    /// How far from the centre of the screen a point of the battle is seen. The distance in screen units is divided by the ratio.
-    /// The centre is taken in whole units, rounded down.
+    /// How far from the centre of the screen a point of the battle is seen, in canvas units. The centre is taken in whole screen
+    /// units, rounded down.
     /// </summary>
+    /// <param name="ratio">How many screen units a canvas unit has, in width and in height.</param>
     public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio) =>
         OnScreen(point) is { } screen ? (screen.AsVector2() - Vector2.Truncate(Screen.Size / 2)) / ratio : default;
 

@@ -18,7 +18,7 @@ public sealed class EffectSounds : AbsSingleBase<EffectSounds>
         var since = Clock.RealTime - time;
         if (since > SecondsUntilNewRow) inARow = 0;
 
-        if (since < SoundControllLocal.Moment || inARow == MostInARow) return;
+        if (since < SoundControllLocal.JustBegunSeconds || inARow == MostInARow) return;
         lastStarts[cue] = (Clock.RealTime, inARow + 1);
         SoundControll.GetInstance().CreateSound(cue);
     }

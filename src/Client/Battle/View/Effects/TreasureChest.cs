@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The treasure box that a won wave leaves. It drops where the enemies stood, shines, and flies up to the HUD's counter. It is
-/// drawn over all scenery.
+/// The treasure box that a won wave leaves. It drops where the enemies stood, shines, and flies up to the HUD's counter.
 /// </summary>
 public sealed class TreasureChest : Component
 {

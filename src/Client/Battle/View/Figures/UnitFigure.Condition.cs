@@ -22,8 +22,8 @@ public sealed partial class UnitFigure
     public void TakeHit(HpChange change)
     {
         var isStruck = IsStruck(change);
-        var isUnharmed = change.Amount >= 0 && !isStruck;
-        if (!IsStanding || isUnharmed) return;
+        var isUntouched = change.Amount >= 0 && !isStruck;
+        if (!IsStanding || isUntouched) return;
 
         // Poison isn't a blow, and a unit in the midst of its own action keeps its pose.
         if (!isStruck || isActing)

@@ -75,7 +75,13 @@ public sealed partial class UnitFigure
     internal void Act(string state, float speed, Action released, Action finished)
     {
         whenReleased = released;
-        var hasBegun = !IsOutOfTheFight && Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed);
+        if (IsOutOfTheFight)
+        {
+            finished();
+            return;
+        }
+
+        var hasBegun = Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed);
         if (!hasBegun) finished();
     }
 
@@ -189,6 +195,7 @@ public sealed partial class UnitFigure
             case "soul":
                 GiveOut();
                 break;
+            // This mark is in the clip of a revival.
             case "light":
                 buffs.PlayOnce("revive");
                 break;

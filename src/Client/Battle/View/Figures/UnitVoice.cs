@@ -16,6 +16,7 @@ internal sealed class UnitVoice
     {
         if (unit.mUnitData is { } hero && MasterDataManage.GetMasterData<MUnitBase>(hero.mUnitBaseId) is { } voices)
         {
+            // The table names each voice by its folder and file, such as "minamo/death".
             speaker = voices.deadVoice.Split('/')[0];
             shouts = voices.shoutVoice.Split('|');
             flinches = [$"{speaker}/hit", $"{speaker}/hit-2"];

@@ -11,7 +11,11 @@ public sealed class ShieldBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || turn.defender != mHeroLogic || turn.damage > 0) return false;
+        if (turn is null || turn.defender != mHeroLogic) return false;
+
+        var isHealing = turn.damage > 0;
+        if (isHealing) return false;
+
         var balance = mHeroLogic.shield + turn.damage;
         turn.damage = Math.Min(balance, 0);
         mHeroLogic.shield = Math.Max(balance, 0);

@@ -10,7 +10,8 @@ public sealed class SleepBuffLogic(MAttachBuff record) : KnockOutBuffLogic(recor
     protected override bool Act(BattleTurnStatus? turn)
     {
         var manager = BattleManage.Running;
-        if (manager.Queue?.GetContextHero() == mHeroLogic) manager.ShowNextAttaker();
+        var isPlayerChoosingForHolder = manager.Queue?.GetContextHero() == mHeroLogic;
+        if (isPlayerChoosingForHolder) manager.ShowNextAttaker();
 
         // With its casts at their limit, the buff ends in the present count.
         if (turn is not null && turn.Hurts(mHeroLogic)) executeNum = mAttachBuff.workNumber;

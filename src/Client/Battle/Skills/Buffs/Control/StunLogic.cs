@@ -10,6 +10,8 @@ public sealed class StunLogic(MAttachBuff record) : KnockOutBuffLogic(record)
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         base.Install(attacker, defender);
+
+        // A stun acts whenever its holder's energy is full, and it may be full already.
         if (mHeroLogic.IsEnergyFull) PublicCast(turn: null);
     }
 

@@ -24,7 +24,7 @@ public sealed class BlowCutIn : Moment
         Play();
     }
 
-    // Skills that have a sound of their own are always strong.
+    // A skill with a sound of its own is a song, which is always strong.
     private static bool IsStrong(SkillEmitter action) =>
         !string.IsNullOrEmpty(action.Skill.sound) || action.Item.defenders.Any(target => IsHitHard(action.Item, target));
 

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Presents the boss between two warning tapes before it enters.</summary>
 public sealed class BossWarning : Moment
 {
-    private const float RoarAfter = 0.35f;
+    private const float SecondsBeforeRoar = 0.35f;
 
     [Wired] public FigureStand boss = null!;
     [Wired] public ElementIcon element = null!;
@@ -25,6 +25,6 @@ public sealed class BossWarning : Moment
         boss.Show(unit.structureData);
         BattleSounds.Play(BattleSounds.Warning);
         Play();
-        Delay(() => BattleSounds.Play(BattleSounds.BossAppears), RoarAfter);
+        Delay(() => BattleSounds.Play(BattleSounds.BossAppears), SecondsBeforeRoar);
     }
 }

@@ -11,7 +11,7 @@ public sealed class Gauge : Component
     [Wired] public Image level = null!, lost = null!;
     [Wired] public Sprite full = null!, low = null!;
 
-    // The share that the bar is to show. While it is null, the next one is shown at once, and not gradually.
+    // The share that the bar is to show, or null before the first share of a unit.
     private float? share;
     private float secondsToHold;
 

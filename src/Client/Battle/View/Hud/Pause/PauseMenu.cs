@@ -46,8 +46,6 @@ public sealed class PauseMenu : Component
         drops.SetActive(Wording.Rule is null);
         rule.SetActive(Wording.Rule is not null);
         ruleTxt.Value = Wording.Rule is { } key ? LanguageManager.Get(key) : "";
-
-        // Only in the arena can the player choose the radio in place of the fight's music.
         radio.SetActive(BattleManage.GetInstance() is ArenaBattleManage);
         retireBtn.Interactable = BattleManage.GetInstance() is not { IsVictoryDue: true };
         gold.Show(battle.DroppedGold);

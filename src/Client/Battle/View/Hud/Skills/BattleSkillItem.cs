@@ -92,7 +92,8 @@ public sealed class BattleSkillItem : SkillItem
         {
             case EBattleOperationMode.MANUAL_MODE when battle.Queue is { } queue:
                 if (isInLine) return "hudAboutToAct";
-                return queue.GetContextHero() == unit ? null : "hudWaitsForBeat";
+                var isPlayerChoosingForUnit = queue.GetContextHero() == unit;
+                return isPlayerChoosingForUnit ? null : "hudWaitsForBeat";
 
             // The unit first carries out the action with which it already waits in line.
             case EBattleOperationMode.SEMI_AUTOMATIC when isInLine && !skill.isBespeak && unit.currentSkill?.skillData != skill:
