@@ -34,6 +34,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     /// </summary>
     public GachaCurrencyType GachaCostType { get => _costType; set => SetType(value, index: -1); }
 
+    /// <summary>How many draws from the beginners' gacha the player has left.</summary>
     public int surCount => DataManage.GetInstance().playerData?.beginnerGachaCount ?? 0;
 
     /// <summary>

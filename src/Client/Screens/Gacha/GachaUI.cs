@@ -37,7 +37,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
     /// </summary>
     [Wired] public Text gachaTitleTxt = null!;
 
-    /// <summary>The backgrounds of the tabs, in the tabs' order.</summary>
     [Wired] public List<SceneObject> backdrops = [];
 
     [Wired] public SceneObject closedNote = null!;

@@ -15,7 +15,7 @@ public sealed class ArenaBattleLogData
     {
         dateTimeStr = data.Text("dateTimeStr");
         point = data.Int("point");
-        playerList =
-            data.Array("players")?.FromObjects<ArenaPlayerData>((one, json) => one.ReadDataOfCombatLog(json), "playerId") ?? [];
+        playerList = data.Array("players")
+            ?.FromObjects<ArenaPlayerData>((opponent, json) => opponent.ReadDataOfCombatLog(json), idKey: "playerId") ?? [];
     }
 }

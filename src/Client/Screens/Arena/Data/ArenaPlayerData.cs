@@ -44,6 +44,7 @@ public sealed class ArenaPlayerData : KnownPlayer
     {
         dicData.Require("rank");
 
+        // An opponent's record begins with the same fields as an entry of the combat log.
         ReadDataOfCombatLog(dicData);
         arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);

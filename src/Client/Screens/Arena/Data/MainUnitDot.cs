@@ -7,7 +7,6 @@ public sealed record MainUnitDot(int beforeLv, int beforeExp, UserUnitData? unit
 {
     private const int NoUnit = -2;
 
-    /// <summary>The experience that the unit has gained, or −2 if there is no unit.</summary>
     public int getExp => unit is null ? NoUnit : unit.exp - beforeExp;
 
     /// <summary>Also updates the player's own unit.</summary>

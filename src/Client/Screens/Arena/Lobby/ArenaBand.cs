@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows the units of the arena team on a stage, each in a spotlight.</summary>
 public sealed class ArenaBand : Component
 {
-    /// <summary>The figures in the order of the team's places. The parent of each is its spotlight.</summary>
+    /// <summary>The parent of each figure is its spotlight.</summary>
     [Wired] public List<FigureStand> stands = [];
 
     private IReadOnlyList<UserUnitData?> places = [];

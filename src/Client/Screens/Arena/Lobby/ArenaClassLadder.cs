@@ -5,7 +5,6 @@ public sealed class ArenaClassLadder : Component
 {
     private const float OwnScale = 1.25f;
 
-    /// <summary>From the lowest class up.</summary>
     [Wired] public List<SceneObject> rungs = [];
 
     /// <summary>The lines from each rung to the next.</summary>

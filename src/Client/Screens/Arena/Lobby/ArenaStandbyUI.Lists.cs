@@ -89,8 +89,9 @@ public sealed partial class ArenaStandbyUI
         isChangePage = false;
         listNoteTxt.Value = "";
 
-        // Two tabs show a ranking, in the same list.
-        if (isRanking && rankScrollPanel.Owner.ActiveSelf) EmptyRankingSoon();
+        // The ranking and the player's place in it are shown in the same list.
+        var keepsList = isRanking && rankScrollPanel.Owner.ActiveSelf;
+        if (keepsList) EmptyRankingSoon();
         else EmptyRanking();
         Rewards.Show([]);
         Fights.Show([]);

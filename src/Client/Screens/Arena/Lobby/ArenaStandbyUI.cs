@@ -22,7 +22,9 @@ public sealed partial class ArenaStandbyUI : ScreenView
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
     // While a fight is being started, the lobby has to stay: the ticket may be spent, and only the lobby leads to the fight.
-    protected override bool MayClose => base.MayClose && lastStart is not { IsDone: false };
+    protected override bool MayClose => base.MayClose && !IsStarting;
+
+    private bool IsStarting => lastStart is { IsDone: false };
 
     public override void Show()
     {

@@ -37,7 +37,7 @@ public sealed class ArenaTeamUI : TeamScreen
         KeepEdits();
         UnitTeamApi.Save();
 
-        // This changes only the device's copy of the chosen union skills.
+        // The union skills are saved with the team. This only updates the device's own copy of them.
         Teams.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
     }
 }

@@ -4,6 +4,7 @@ internal static class ArenaExit
 {
     public static void EndFight()
     {
+        // The home screen opens the arena's lobby at once.
         MyPageManager.GetInstance().uiShowType = UIShowType.Arena;
         ArenaManager.GetInstance().Destroy();
         BattleData.GetInstance().Destroy();

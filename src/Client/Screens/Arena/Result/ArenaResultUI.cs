@@ -104,8 +104,9 @@ public sealed class ArenaResultUI : GameView
     private void ShowGains(ArenaBattleResultData result)
     {
         ptTxt.Value = $"{result.gainArenaExp}";
-        TopUnitPanel.Owner.SetActive(result.unitDot?.unit is not null);
-        if (result.unitDot is { } gain) TopUnitPanel.SetNewData(gain);
+        var hasLeader = result.unitDot?.unit is not null;
+        TopUnitPanel.Owner.SetActive(hasLeader);
+        if (hasLeader) TopUnitPanel.SetNewData(result.unitDot!);
 
         var reward = result.rewards?.FirstOrDefault();
         rewardItem.Owner.SetActive(reward is not null);

@@ -24,6 +24,8 @@ public sealed class ArenaBattleLogListItem : Component
 
         ArenaBattleResultUserHeadItem.ShowAll(userList, fight.playerList);
         verdict.SetActive(fight.playerList.Count == 0);
+
+        // The log has only the points, and a victory always brings more of them than a defeat.
         won.SetActive(fight.point > ArenaPoints.OfADefeat);
         lost.SetActive(!won.ActiveSelf);
     }

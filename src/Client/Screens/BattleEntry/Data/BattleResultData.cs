@@ -38,6 +38,7 @@ public sealed class BattleResultData
     /// </summary>
     public string? foundRecordId { get; private set; }
 
+    /// <summary>When the found boss escapes, in milliseconds of the server's clock.</summary>
     public long raidBossEndTime { get; private set; }
 
     /// <summary>The player wins nothing here. The treasure boxes show what every new player owns already.</summary>

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class Confetti : Component
 {
     private const int Count = 40;
-    private const float FallPerSecond = 60, Sway = 18, LeastSize = 18, GoldenShare = 0.618034f;
+    private const float FallPerSecond = 60, Sway = 18, TiltDegrees = 35, LeastSize = 18, GoldenShare = 0.618034f;
 
     [Wired] public List<Sprite> pieces = [];
     public List<Color> colours = [];
@@ -31,10 +31,11 @@ public sealed class Confetti : Component
         var area = Transform.Rect.Grown(LeastSize);
         for (var i = 0; i < Owner.Children.Length; i++)
         {
-            var fallen = (area.Height * i / Count + time * FallPerSecond * (1 + i % 3 * 0.3f)) % area.Height;
+            var pace = 1 + i % 3 * 0.3f;
+            var fallen = (area.Height * i / Count + time * FallPerSecond * pace) % area.Height;
             var x = area.X + i * GoldenShare % 1 * area.Width + Sway * MathF.Sin(time * 1.4f + i);
             Owner.Children[i].Transform.LocalPosition = new Vector3(x, area.Max.Y - fallen, 0);
-            Owner.Children[i].Transform.LocalAngles = new Vector3(0, 0, 35 * MathF.Sin(time * 2 + i));
+            Owner.Children[i].Transform.LocalAngles = new Vector3(0, 0, TiltDegrees * MathF.Sin(time * 2 + i));
         }
     }
 }

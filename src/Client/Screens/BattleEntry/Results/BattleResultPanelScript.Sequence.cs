@@ -202,6 +202,7 @@ public sealed partial class BattleResultPanelScript
         TellStep();
     }
 
+    // Presents the raid boss that the player has found in the battle, if there is one.
     private void CheckRaidBoss(BattleResultData result)
     {
         var isGuided = TutorialViewController.Inst.curLogic is not null;

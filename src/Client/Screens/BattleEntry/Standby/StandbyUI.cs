@@ -190,6 +190,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Value = LanguageManager.Get("standbyCost", cost);
     }
 
+    // Fits the screen to a quest or to a raid.
     private void CheckRaid()
     {
         stamina.SetActive(!IsRaid);

@@ -53,16 +53,13 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>
-    /// Lets the ornaments behind the units go on turning from where they are, and starts the timer for the next page.
-    /// </summary>
+    /// <summary>Lets the ornaments behind the units go on turning from where they are.</summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
-    /// <summary>Stops the ornaments, and the timer for the next page.</summary>
     /// <param name="isReset">Whether the ornaments of the present page also go back to their first position.</param>
     public void StopRotation(bool isReset)
     {
@@ -71,9 +68,7 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
-    /// <summary>
-    /// Lets the ornaments behind the units turn from their first position, and starts the timer for the next page.
-    /// </summary>
+    /// <summary>Lets the ornaments behind the units turn from their first position.</summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());

@@ -53,9 +53,10 @@ public sealed class RotationScenePanel : Component
     {
         if (isMove) return;
 
-        // An item that is in front already needs no turn. But if the ring has only one item, this item still moves, back to its
-        // own place. So StartChangeFun and EndChangeFun are called even then.
-        if (item.showIndex == 0 && itemList.Count > 1) return;
+        // A ring with a single item still takes its step, back to the same place. So StartChangeFun and EndChangeFun are called.
+        var isInFront = item.showIndex == 0;
+        if (isInFront && itemList.Count > 1) return;
+
         var stepsBack = item.showIndex;
         var stepsOn = itemList.Count - item.showIndex;
         nowIndex = item.index;

@@ -5,8 +5,6 @@ public sealed class BattleModeArenaExpBar : Component
 {
     [Wired] public Image expBar = null!;
     [Wired] public Text expTxt = null!, crystalTxt = null!;
-
-    /// <summary>The icon of the kind of reward that the class gives.</summary>
     [Wired] public GameImage rewardIcon = null!;
 
     public ArenaPlayerData? data { get; private set; }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows the player's arena class, and the time until the week is settled on Sunday night.</summary>
 public sealed class BattleModelArenaPanel : Component
 {
-    private const int Minute = 60;
+    private const int SecondsPerMinute = 60;
 
     [Wired] public GameImage bannerImg = null!, classIcon = null!;
     [Wired] public DoubleTimePanel expPanel = null!, goldPanel = null!;
@@ -108,8 +108,8 @@ public sealed class BattleModelArenaPanel : Component
 
     private void ShowTimeLeft()
     {
-        if (shownMinutes == seconds / Minute) return;
-        shownMinutes = seconds / Minute;
+        if (shownMinutes == seconds / SecondsPerMinute) return;
+        shownMinutes = seconds / SecondsPerMinute;
         var time = GameTimeManager.GetTimeNumToString_Day(seconds).In(Palette.GoldLight);
         timerTxt.Color = Palette.White;
         timerTxt.Value = $"<size=15>{LanguageManager.Get("shengyu")}   </size>{time}";

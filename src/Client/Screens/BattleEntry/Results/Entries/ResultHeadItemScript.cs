@@ -9,6 +9,8 @@ public sealed class ResultHeadItemScript : Component
     [Wired] public Image expBarRect = null!;
     [Wired] public Text remarkTxt = null!;
     [Wired] public SceneObject lvmaxImg = null!, levelUp = null!;
+
+    /// <summary>The seconds that the bar takes for all levels together.</summary>
     public float animationTimer = 1;
 
     private BattleResultUnitData _dataValue = null!;

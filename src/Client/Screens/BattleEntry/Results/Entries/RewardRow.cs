@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of the rows that show a reward, with its picture, name and stars.</summary>
 public abstract class RewardRow : Component
 {
     [Wired] public NormalItemControl picture = null!;

@@ -9,7 +9,7 @@ public sealed class DropList : Component
     [Wired] public Counter unitRoom = null!, discRoom = null!;
     [Wired] public Template entryTemplate = null!;
 
-    private readonly List<TreasureBoxData> sold = [];
+    private readonly List<TreasureBoxData> soldBoxes = [];
 
     /// <summary>The entries that have not been sold.</summary>
     public List<ResultItemRewardScript> resultItemRewardList { get; } = [];
@@ -18,7 +18,7 @@ public sealed class DropList : Component
 
     public int rewardItemNum => resultItemRewardList.Count;
 
-    public bool HasSold(TreasureBoxData box) => sold.Contains(box);
+    public bool HasSold(TreasureBoxData box) => soldBoxes.Contains(box);
 
     public void setRewordPanelData(List<TreasureBoxData> boxes)
     {
@@ -43,7 +43,7 @@ public sealed class DropList : Component
     public void RemoveSold(ResultItemRewardScript entry)
     {
         resultItemRewardList.Remove(entry);
-        sold.Add(entry.Box);
+        soldBoxes.Add(entry.Box);
         entry.Leave();
         ShowRoom();
     }

@@ -26,7 +26,7 @@ public sealed class FirstClearRewardAnima : Celebration
         UiSound.Play("65_1stClear");
     }
 
-    // In the order of their types: money comes first, then items, discs and units.
+    // The types with the highest numbers come first: money, then items, discs and units.
     private static IEnumerable<FirstClearData> SoltClearItems(List<FirstClearData> rewards) =>
         rewards.OrderByDescending(reward => reward.type);
 }
