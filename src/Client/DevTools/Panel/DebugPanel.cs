@@ -49,7 +49,8 @@ public sealed partial class DebugPanel : Component
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
-        // As long as this isn't the id of the player's main unit, the home screen builds its figure anew.
+        // The home screen keeps the figure that it has only if this is the id of the player's main unit. Any other id makes it
+        // build a new figure.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);
@@ -77,6 +78,7 @@ public sealed partial class DebugPanel : Component
         sound.SoundEffectSwitch();
     }
 
+    /// <summary>Makes the log console available.</summary>
     public void StartLog() => GameInitialization.GetInstance()?.Owner.GetOrAdd<AppDebug>();
 
     public void OnSetPVPTime()

@@ -22,6 +22,7 @@ public sealed class SkillsPanel : Component
         Choices.Show(mActiveSkillList.Index());
     }
 
+    /// <param name="choice">A button whose object is named after the skill's place in the list.</param>
     public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
 
     public void AddSkill()

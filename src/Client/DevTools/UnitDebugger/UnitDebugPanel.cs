@@ -72,8 +72,8 @@ public sealed class UnitDebugPanel : Component
 
         foreach (var stat in stats) stat.Write(stat.Field.Text.TypedInt()!.Value);
 
-        // There are no stats until a unit was shown.
-        if (stats is not [])
+        var hasShownUnit = stats is not [];
+        if (hasShownUnit)
         {
             unitLogic!.debugInvincible = isInvincibl;
             unitLogic.InitSkill();

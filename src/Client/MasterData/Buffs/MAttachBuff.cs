@@ -106,8 +106,8 @@ public sealed class MAttachBuff : DataBase
         {
             EValueType.DECIMAL => TypedValue.Decimal(value) * baseValue / 100,
             EValueType.INTEGER => TypedValue.Integer(value),
-            EValueType.INTEGER_RANGE => TypedValue.FromRange(value, unitId + id),
-            EValueType.ARRAY => TypedValue.Integer(TypedValue.FromList(value, unitId + id)),
+            EValueType.INTEGER_RANGE => TypedValue.FromRange(value, seed: unitId + id),
+            EValueType.ARRAY => TypedValue.Integer(TypedValue.FromList(value, seed: unitId + id)),
             _ => 0,
         };
         return isDebuff ? -strength : strength;

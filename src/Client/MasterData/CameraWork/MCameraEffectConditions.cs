@@ -16,5 +16,6 @@ public sealed class MCameraEffectConditions : MDataCache
         cacheKey = id;
     }
 
-    public float GetConditionValue(int unitId) => TypedValue.Condition(conditionValueType, conditionValue, unitId + id);
+    public float GetConditionValue(int unitId) =>
+        TypedValue.Condition(conditionValueType, conditionValue, seed: unitId + id);
 }

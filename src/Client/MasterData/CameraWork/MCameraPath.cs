@@ -1,14 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The camera's way through the phases of an attack. Each phase has a position, the time until the camera moves there, and the
-/// duration of that movement. Times are in seconds.
+/// The camera's way through the phases of an attack. Each phase has the id of a position (<see cref="MCameraInfo"/>), the time
+/// until the camera moves there, and the duration of that movement. Times are in seconds.
 /// </summary>
 public sealed class MCameraPath : MDataCache
 {
     public int id { get; private set; }
-
-    // The positions of the phases are ids of MCameraInfo records.
 
     /// <summary>The id of the position from which the camera starts.</summary>
     public int info { get; private set; }

@@ -12,6 +12,7 @@ public sealed class MArenaClass : MDataCache
     /// <summary>The class experience that a player needs to complete this class.</summary>
     public int maxExp { get; private set; }
 
+    /// <summary>The experience that the team's leader gets for every fight, won or lost.</summary>
     public int topunitExpReward { get; private set; }
 
     public override void Decode(TableReader row)

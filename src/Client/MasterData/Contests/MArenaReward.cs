@@ -8,6 +8,8 @@ public sealed class MArenaReward : MDataCache
     public int mResourceTypeId { get; private set; }
     public int mId { get; private set; }
     public int amount { get; private set; }
+
+    /// <summary>The higher this weight, the more often a victory brings this reward.</summary>
     public int appearance { get; private set; }
 
     public override void Decode(TableReader row)

@@ -99,9 +99,7 @@ public sealed class MEffect : MDataCache
             + $"{effectSound},{offsetX:G7},{offsetY:G7},{offsetZ:G7},{moveTime:G7},{path},{scale:G7}";
     }
 
-    /// <summary>
-    /// The effect as rows of the table's CSV file. The first row also has the first event. Each further event has its own row.
-    /// </summary>
+    /// <summary>The effect's row, followed by a row for each further event.</summary>
     public IEnumerable<string> ToDataRows() =>
         eventEffectList.Skip(1).Select(timed => $",,,,{CellsOf(timed)},,,,,,,,,").Prepend(ToDataString());
 

@@ -12,9 +12,9 @@ public sealed class MEffectList : MDataCache
         cacheKey = id;
         do
         {
-            var step = new MEffectListItem();
-            step.Decode(row);
-            mEffectList.Add(step);
+            var item = new MEffectListItem();
+            item.Decode(row);
+            mEffectList.Add(item);
         }
         while (row.ReadContinuation());
     }

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>A page of the help. Its "table" is the tab that lists it.</summary>
 public sealed class MGameHelp : MDataCache
 {
     public int id { get; private set; }

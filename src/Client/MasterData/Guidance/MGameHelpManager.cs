@@ -16,8 +16,8 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
         gameHelpList[page.tableIndex].TryAdd(page.id, page);
     }
 
-    public List<List<MGameHelp>> GetGameHelpDataList() => helpDataList ??=
-        [.. gameHelpList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => GetGameHelpDataListOfTable(tab)!)];
+    public List<List<MGameHelp>> GetGameHelpDataList() =>
+        helpDataList ??= [.. gameHelpList.Keys.Order().Select(tab => GetGameHelpDataListOfTable(tab)!)];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 

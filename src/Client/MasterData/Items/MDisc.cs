@@ -16,7 +16,7 @@ public sealed class MDisc : DataBase
 
     public MDiscSystem? discSystem => field ??= MasterDataManage.GetMasterData<MDiscSystem>(m_disc_system_id);
 
-    /// <summary>Behind the first wide space comes the disc's story.</summary>
+    /// <summary>The description up to the first wide space. Behind that comes the disc's story.</summary>
     public string Effect => description.Split('\u3000')[0].TrimEnd('。');
 
     public string Story => description.Split('\u3000', 2).ElementAtOrDefault(1) ?? "";
@@ -77,8 +77,8 @@ public sealed class MDisc : DataBase
     {
         EValueType.DECIMAL => TypedValue.Decimal(value) * baseValue / 100,
         EValueType.INTEGER => TypedValue.Integer(value),
-        EValueType.INTEGER_RANGE => TypedValue.FromRange(value, unitId + id),
-        EValueType.ARRAY => TypedValue.Decimal(TypedValue.FromList(value, unitId + id)),
+        EValueType.INTEGER_RANGE => TypedValue.FromRange(value, seed: unitId + id),
+        EValueType.ARRAY => TypedValue.Decimal(TypedValue.FromList(value, seed: unitId + id)),
         _ => 0,
     };
 

@@ -8,9 +8,16 @@ public interface IQuestStaging
     Color color { get; }
     string generalCamera { get; }
     string bossCamera { get; }
+
+    /// <summary>The key of the effect with which the boss enters.</summary>
     string bossStageShow { get; }
+
+    /// <summary>How much HP the heroes regain between two waves, in per cent of their maximum.</summary>
     int hpRecoveryScale { get; }
+
+    /// <summary>By how many seconds the cooldowns of the heroes' skills are shortened between two waves.</summary>
     int skillsCD { get; }
+
     string bgSound { get; }
     bool isGreatBoss { get; }
     string Enemy_Position_normal { get; }

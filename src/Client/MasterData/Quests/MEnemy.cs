@@ -7,6 +7,8 @@ public sealed class MEnemy : DataBase
     /// </summary>
     public const float EvenWeight = 50;
 
+    private const int SkillColumns = 3;
+
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }
     public int lv { get; private set; }
     public int hp { get; private set; }
@@ -135,7 +137,7 @@ public sealed class MEnemy : DataBase
     private static List<int> SkillIds(TableReader row, int firstColumn)
     {
         var ids = new List<int>();
-        for (int column = firstColumn; column < firstColumn + 3; column++)
+        for (int column = firstColumn; column < firstColumn + SkillColumns; column++)
         {
             if (!row.IsEmpty(column)) ids.Add(row.Int(column));
         }

@@ -4,10 +4,19 @@ namespace Yorunami.Client;
 public sealed class NPCBattleNovra
 {
     public string novraPreBattle { get; init; } = "";
+
+    /// <summary>Plays before the title of the first wave.</summary>
     public string novraFirstStartTop { get; init; } = "";
+
+    /// <summary>Plays after the title of the first wave.</summary>
     public string novraFirstStartBottom { get; init; } = "";
+
+    /// <summary>Plays after the title of the last wave.</summary>
     public string novraLastEndTop { get; init; } = "";
+
+    /// <summary>Plays after the last wave.</summary>
     public string novraLastEndBottom { get; init; } = "";
+
     public string novraWin { get; init; } = "";
 
     /// <summary>Whether any story scene belongs to the battle.</summary>

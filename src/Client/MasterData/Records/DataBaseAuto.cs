@@ -32,6 +32,7 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
+                // This type is that of the cell, which is always a text.
                 string value = member.IsField ? $"  valueType=String  value={row[header]}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);

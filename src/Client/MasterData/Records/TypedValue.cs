@@ -11,7 +11,6 @@ public static class TypedValue
     /// <summary>
     /// The number with which the condition of a skill or a camera effect compares something. It is read from a cell's text.
     /// </summary>
-    /// <param name="type">How the text is read: as a number, a range or a list.</param>
     /// <param name="seed">Decides which number of a range or list is picked. The same seed always picks the same one.</param>
     public static float Condition(EValueType type, string text, int seed) => type switch
     {

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 public sealed class MAchievementDaily : MMission
 {
     /// <summary>
-    /// The weekdays on which the mission is offered, joined by commas. They are names, or numbers with 0 for Sunday. "0"
+    /// The weekdays on which the mission is offered, joined by commas. They are names, or numbers with 0 for Sunday. "0" or "0.0"
     /// alone stands for every day.
     /// </summary>
     public string Week_num { get; private set; } = "";

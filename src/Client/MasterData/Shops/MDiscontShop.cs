@@ -14,6 +14,8 @@ public sealed class MDiscontShop : MDataCache
     public int amount { get; private set; }
     public int min_player_rank { get; private set; }
     public int max_player_rank { get; private set; }
+
+    /// <summary>The higher this weight, the more often the offer is drawn for the time sale.</summary>
     public int appearance_rate { get; private set; }
 
     public int price_type => Gold;

@@ -41,7 +41,7 @@ public sealed class MActiveSkill : MSkillData
     /// The threshold of the skill's condition. If the table has a range or a list, one of its values is picked. The same unit
     /// always gets the same value.
     /// </summary>
-    public float GetConditionValue(int unitId) => TypedValue.Condition(conditionValueType, conditionValue, unitId + id);
+    public float GetConditionValue(int unitId) => TypedValue.Condition(conditionValueType, conditionValue, seed: unitId + id);
 
     private void DecodeContinuations(TableReader row)
     {

@@ -4,7 +4,10 @@ namespace Yorunami.Client;
 public sealed class MPassiveSkill : MSkillData
 {
     [AttName("trigger_type")] public ESkillTriggerType eSkillTriggerType { get; private set; }
+
+    /// <summary>A column of the table that nothing uses.</summary>
     public int passiveSkillType { get; private set; }
+
     public bool isLeader { get; private set; }
 
     public override void Decode(TableReader row)

@@ -38,7 +38,6 @@ internal sealed class UnionSkillIndex
     }
 
     /// <param name="type">One of <see cref="Types"/>.</param>
-    /// <param name="key">The ids, elements, unit types or attributes of the units, sorted and joined by commas.</param>
     public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
     /// <summary>

@@ -47,7 +47,7 @@ public sealed class MUnitBase : DataBase
     /// <summary>The name of the sound that the unit makes when its model is touched, or null.</summary>
     public string? mVoiceId { get; private set; }
 
-    /// <summary>Which thing's spirit the unit is.</summary>
+    /// <summary>The first sentence of the description. It names the thing whose spirit the unit is.</summary>
     public string Epithet => description.Split('。')[0];
 
     public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);

@@ -16,10 +16,10 @@ public sealed class MUnitStructureList : DataBase
 
     public string animation { get; private set; } = "";
 
-    /// <summary>Half of the model's width in battle. If the number is 0 or less, the battle uses its default.</summary>
+    /// <summary>Half of the model's width in battle. If the number is 0 or less, the figure's own width counts.</summary>
     public float radius { get; set; }
 
-    /// <summary>The height of the model in battle. If the number is 0 or less, the battle measures the model.</summary>
+    /// <summary>The height of the model in battle. If the number is 0 or less, the figure's own height counts.</summary>
     public float height { get; set; }
 
     public float uiOffsetX { get; private set; }

@@ -16,7 +16,7 @@ public sealed class EffectSettings : Component
     private SceneObject? aimedAt;
     private Vector3 destination;
 
-    /// <summary>Raised when the object has arrived at its target.</summary>
+    /// <summary>Raised when the object arrives at its target, and in every frame in which it stays there.</summary>
     public event EventHandler? EffectDeactivated;
 
     protected override void OnEnabled() => aimedAt = null;

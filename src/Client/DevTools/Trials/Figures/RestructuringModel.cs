@@ -44,6 +44,7 @@ public sealed class RestructuringModel : Component
 
     protected override void OnCreated()
     {
+        // The legs, the arms, what the figure wears, the trunk, the hair and the feet.
         foreach (var part in new[] { "Object003", "Object002", "Object004", "body", "Object001", "foot" })
             skinnedBaseNames.TryAdd(part, part);
     }

@@ -5,9 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MouseOrbit : Component
 {
-    // Movements of the mouse and its wheel are multiplied by this factor, and then by the speeds.
-    private const float AxisUnit = 0.1f;
-    private const float Easing = 5;
+    private const float InputScale = 0.1f, Easing = 5;
 
     private static readonly PerHost<Camera?> Latest = new();
 
@@ -66,7 +64,7 @@ public sealed class MouseOrbit : Component
     {
         distanceLerp = float.Lerp(distanceLerp, distance, Math.Min(Clock.Delta * Easing, 1));
         if (Input.Wheel == 0) return;
-        var scrolled = Vector3.Distance(Transform.Position, Centre) - Input.Wheel * AxisUnit * scrollSpeed;
+        var scrolled = Vector3.Distance(Transform.Position, Centre) - Input.Wheel * InputScale * scrollSpeed;
         distance = ScrollLimit(scrolled, zoomMin, zoomMax);
     }
 
@@ -74,7 +72,7 @@ public sealed class MouseOrbit : Component
     {
         // Here isActivated still says whether the button was held in the last frame. So nothing turns in the frame in which the
         // button is pressed.
-        var moved = isActivated ? (Input.PointerPosition - lastPointer) * AxisUnit : Vector2.Zero;
+        var moved = isActivated ? (Input.PointerPosition - lastPointer) * InputScale : Vector2.Zero;
         isActivated = Input.IsRightButtonHeld;
         lastPointer = Input.PointerPosition;
         if (target != null && isActivated)

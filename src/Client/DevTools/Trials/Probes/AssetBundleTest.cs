@@ -11,6 +11,7 @@ public sealed class AssetBundleTest : Component
 
     public void ExportP() => ExportItem(nameof(ExportP));
 
+    /// <param name="name">Not used.</param>
     public void ExportItem(string name)
     {
         EngineLog.Info("実行中");

@@ -8,7 +8,6 @@ public sealed class ServerIpConfig
 
     private static readonly PerHost<ServerIpConfig?> Kept = new();
 
-    /// <summary>The labels and addresses come from the service configuration.</summary>
     public Dictionary<string, string> ServerConfig { get; } = new()
     {
         [Japan] = AddressOf(DevEnvironment.Dev_JP),

@@ -7,6 +7,7 @@ public sealed class BindSNSApi : SnsServiceAPI
     public void Request(int playerID, int snsType, string snsId, string iconUrl)
     {
         Log.Warning("BindSNSApi!!!!!!!!!!!!!!!!snsType:" + snsType);
-        Launch(ApiPaths.SNS_BAND, ("playerId", playerID > 0 ? playerID : null), ("snsType", snsType), ("snsId", snsId));
+        int? knownId = playerID > 0 ? playerID : null;
+        Launch(ApiPaths.SNS_BAND, ("playerId", knownId), ("snsType", snsType), ("snsId", snsId));
     }
 }
