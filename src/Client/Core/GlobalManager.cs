@@ -39,9 +39,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public bool isDebugPlayer { get; set; }
 
     /// <summary>Whether maintenance keeps the player from starting the game.</summary>
-    public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
+    public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayDuringMaintenance);
 
-    public bool MayPlayThrough => isAppDebug && isDebugPlayer;
+    public bool MayPlayDuringMaintenance => isAppDebug && isDebugPlayer;
 
     /// <summary>Whether the battle's HUD is open.</summary>
     public bool isFight { get; set; }

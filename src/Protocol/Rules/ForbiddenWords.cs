@@ -12,16 +12,16 @@ public sealed class ForbiddenWords(IEnumerable<string> rows)
     private const string Nothing = "(?!)";
 
     private readonly string words = string.Join('|', rows
-        .SelectMany(row => Prepared(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).DefaultIfEmpty(Nothing));
+        .SelectMany(row => LowerWithoutBlanks(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).DefaultIfEmpty(Nothing));
 
-    public static string Prepared(string text) => text.ToLowerInvariant().Replace(" ", "");
+    public static string LowerWithoutBlanks(string text) => text.ToLowerInvariant().Replace(" ", "");
 
     public string? FindIn(string text)
     {
-        var found = Regex.Match(Prepared(text), words);
+        var found = Regex.Match(LowerWithoutBlanks(text), words);
         return found.Success ? found.Value : null;
     }
 
-    /// <param name="prepared">A text that <see cref="Prepared"/> has returned.</param>
+    /// <param name="prepared">A text that <see cref="LowerWithoutBlanks"/> has returned.</param>
     public string MaskIn(string prepared) => Regex.Replace(prepared, words, found => new string(Mask, found.Length));
 }

@@ -15,7 +15,7 @@ public static class BattleSounds
     public const string UnionChosen = "_32_Skill";
     public const string Union = SoundUtilName.COMBINATION_EFFECT_START_SOUND;
     public const string GaugeFull = "ap_max";
-    public const string Count = "57_count";
+    public const string Countdown = "57_count";
 
     public const string RaidMusic = "raid";
     public const string VictoryMusic = SoundUtilName.WIN;

@@ -17,6 +17,8 @@ public enum GlobalEventType
     TutorialWaitSomething,
     OnChangeViewEnd,
     OnNovraEnd,
+
+    /// <summary>Says that the player's energy for raids has changed. The value is the energy.</summary>
     EnValueChange,
     OnJoinGuild,
     OnExitGuild,

@@ -19,6 +19,7 @@ public static class Log
 
     public static void Err(params object?[] values) => EngineLog.Error(GetStrFromArgs(values));
 
+    /// <param name="values">Null if a log method was called with null as its only value.</param>
     public static string GetStrFromArgs(object?[]? values) =>
         string.Format(colorStr, string.Concat((values ?? [null]).Select(value => $"{value ?? "null"}, ")));
 }

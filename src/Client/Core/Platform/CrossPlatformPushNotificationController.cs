@@ -16,11 +16,11 @@ public sealed class CrossPlatformPushNotificationController : Component
     protected override void OnStarted() => NotivoInit();
 
     private static void HandleNotificationReceived(PushNotification notification) =>
-        Describe(notification, "received", nameof(HandleNotificationReceived));
+        LogNotification(notification, "received", nameof(HandleNotificationReceived));
 
     private static void HandleNotificationOpened(PushNotification notification)
     {
-        Describe(notification, "opened", nameof(HandleNotificationOpened));
+        LogNotification(notification, "opened", nameof(HandleNotificationOpened));
         if (notification.ButtonId is { } button) EngineLog.Info("Pressed ButtonId: " + button);
     }
 
@@ -28,7 +28,7 @@ public sealed class CrossPlatformPushNotificationController : Component
 
     private static void Notivo_subscriptionObserver(bool isSubscribed) => EngineLog.Info($"Push subscription: {isSubscribed}");
 
-    private static void Describe(PushNotification notification, string happened, string handler)
+    private static void LogNotification(PushNotification notification, string happened, string handler)
     {
         EngineLog.Info($"Notification {happened} with text: {notification.Body}");
         EngineLog.Info(notification.AdditionalData is { } data

@@ -49,6 +49,7 @@ public sealed class LocalNotificationManager
         foreach (var id in JoinIds(ids).Split('_')) Device.CancelNotification(id.ToInt());
     }
 
+    /// <summary>Does nothing, since the notifications are set whenever stamina or tickets change.</summary>
     public void OnApplicationPause(bool paused) { }
 
     private static void TellNow(string option, string message, int id)

@@ -8,6 +8,8 @@ public static class PlayerPrefsData
     {
         /// <summary>The short guides that still have to be shown, as a number with a bit for each.</summary>
         FriendlyStep,
+
+        /// <summary>The index of the chapter whose opening the map still has to show, or 0.</summary>
         OpenAreanId,
         curMusicStyle,
         curMusicGroupKey,

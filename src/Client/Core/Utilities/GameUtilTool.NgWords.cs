@@ -16,7 +16,7 @@ public static partial class GameUtilTool
     /// <summary>The text with all forbidden words masked. Blanks inside of such words and between them are masked too.</summary>
     public static string clearSensitiveWord(string strIn)
     {
-        var masked = NgWords().MaskIn(ForbiddenWords.Prepared(strIn));
+        var masked = NgWords().MaskIn(ForbiddenWords.LowerWithoutBlanks(strIn));
         return lowerToNormal(strIn, restoreBlanks(masked, strIn));
     }
 

@@ -17,6 +17,7 @@ public sealed class SeededRandom
 
     public SeededRandom(int seed)
     {
+        // Math.Abs would throw an exception for int.MinValue.
         int previous = SeedBase - (seed < 0 ? -seed : seed);
         state[Length] = previous;
         int next = 1;

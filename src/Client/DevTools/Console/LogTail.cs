@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows the last lines of the log in a test scene, since many components there only log what they do.</summary>
 public sealed class LogTail : Component
 {
-    private const int Lines = 5, LongestLine = 120;
+    private const int MostLines = 5, LongestLine = 120;
 
     [Wired] public Text lines = null!;
 
@@ -16,11 +16,12 @@ public sealed class LogTail : Component
 
     private void Add(LogEntry entry)
     {
+        // Other threads log too, but must not change an object of the scene.
         if (Environment.CurrentManagedThreadId != mainThread || IsGone) return;
 
         var line = $"{LogKind.Of(entry).Name}: {entry.Message}".ReplaceLineEndings(" ");
         latest.Enqueue(line[..Math.Min(line.Length, LongestLine)]);
-        if (latest.Count > Lines) latest.Dequeue();
+        if (latest.Count > MostLines) latest.Dequeue();
         lines.Value = string.Join('\n', latest);
     }
 }

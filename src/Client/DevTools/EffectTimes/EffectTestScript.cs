@@ -42,6 +42,7 @@ public sealed class EffectTestScript : Component
         Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
         EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
 
+        // As a trial, the log says whether the table has one of its lists.
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(ProbedList)}");
     }
 

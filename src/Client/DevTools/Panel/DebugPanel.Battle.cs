@@ -64,7 +64,7 @@ public sealed partial class DebugPanel
         if (battleSpeedTxt?.Text.TypedFloat() is > 0 and var scale) Global.battleSpeedScale = scale;
     }
 
-    private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string eventType)
+    private static UnitLogic? LogAndFindTouched(List<UnitLogic> troops, string side, string eventType)
     {
         foreach (var unit in troops)
         {
@@ -81,8 +81,8 @@ public sealed partial class DebugPanel
         // The battle may go on by now, because its own menu can end the pause too.
         if (Battle is not { gamePause: true, Queue: { } queue }) return;
 
-        var unit = TouchedAmong(queue.heroTroops, "hero", touch.eventType)
-            ?? TouchedAmong(queue.monsterTroops, "monster", touch.eventType);
+        var unit = LogAndFindTouched(queue.heroTroops, "hero", touch.eventType)
+            ?? LogAndFindTouched(queue.monsterTroops, "monster", touch.eventType);
         if (unit is null) return;
         unitDebugPanel.unitLogic = unit;
         unitDebugPanel.Owner.SetActive(true);

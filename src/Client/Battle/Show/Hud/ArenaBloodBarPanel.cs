@@ -6,10 +6,10 @@ public sealed class ArenaBloodBarPanel(TeamBar friend, TeamBar enemy)
     {
         var player = DataManage.Player;
         friend.Name = player.name;
-        friend.Standing = player.arenaData.ClassName;
+        friend.ArenaClass = player.arenaData.ClassName;
         friend.IconUrl = player.snsIconUrl;
         enemy.Name = opponent.name;
-        enemy.Standing = opponent.ClassName;
+        enemy.ArenaClass = opponent.ClassName;
         enemy.IconUrl = opponent.snsIconUrl;
     }
 

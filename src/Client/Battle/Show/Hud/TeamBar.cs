@@ -8,7 +8,7 @@ public sealed class TeamBar
     public string Name { get; internal set; } = "";
 
     /// <summary>The name of the player's arena class, or empty in PVP.</summary>
-    public string Standing { get; set; } = "";
+    public string ArenaClass { get; set; } = "";
 
     public string Title { get; internal set; } = "";
 

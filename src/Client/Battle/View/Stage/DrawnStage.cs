@@ -91,7 +91,9 @@ public sealed class DrawnStage : Component, IBattleStage
     protected override void OnLateFrame()
     {
         if (Action is { IsOver: true }) Action = null;
-        darkness = Math.Clamp(darkness + (Action is { HasSpotlight: true } ? 1 : -1) * Clock.Delta / DarkeningSeconds, 0, 1);
+        var isDarkening = Action is { HasSpotlight: true };
+        var change = Clock.Delta / DarkeningSeconds;
+        darkness = Math.Clamp(isDarkening ? darkness + change : darkness - change, 0, 1);
         scenery?.Tint = mapTint * Color.Lerp(Color.White, LightDuringSkill, darkness);
     }
 

@@ -77,7 +77,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         var goal = step.flyTargetPos.IsOnTarget() ? target : performer;
         if (flies) avatar.Shown += () => Fly(avatar, step, record, goal, style);
 
-        // An effect without a life time is removed when the action ends. If the action has ended already, it is removed at once.
+        // If the action has ended already, nothing else would remove an effect without a life time.
         if (record.lifeTime <= 0 && reached.Contains(EBattleUnitState.BATTLE_ROUND_END)) avatar.Destroy();
 
         void OnEvent(EEventEffectType kind)

@@ -8,7 +8,7 @@ internal static class MaintenanceCheck
         var global = GlobalManager.GetInstance();
         var now = global.NowTotaMilillisecond;
         var isInWindow = global.maintenanceTimeStart > 0 && global.maintenanceTimeStart <= now && now < global.maintenanceTimeEnd;
-        if (!isInWindow || global.MayPlayThrough) return false;
+        if (!isInWindow || global.MayPlayDuringMaintenance) return false;
         ServerMaintain();
         return true;
     }

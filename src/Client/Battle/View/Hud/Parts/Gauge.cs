@@ -32,8 +32,7 @@ public sealed class Gauge : Component
         level.Sprite = newShare < LowShare ? low : full;
     }
 
-    /// <summary>Says that the next share will be that of another unit. It is then shown at once.</summary>
-    public void Forget() => share = null;
+    public void ShowNextAtOnce() => share = null;
 
     protected override void OnLateFrame()
     {

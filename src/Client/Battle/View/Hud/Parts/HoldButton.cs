@@ -31,7 +31,7 @@ public abstract class HoldButton : Button
         if (!isPressSpent) base.OnClick(pointer);
     }
 
-    protected abstract void OnTap();
+    protected virtual void OnTap() { }
 
     protected abstract void OnHold();
 

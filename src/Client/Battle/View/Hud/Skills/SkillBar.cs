@@ -19,7 +19,8 @@ public sealed class SkillBar : Component
 
     public void TurnPage()
     {
-        firstShown = firstShown + cards.Count < skills.Count ? firstShown + cards.Count : 0;
+        var nextPage = firstShown + cards.Count;
+        firstShown = nextPage < skills.Count ? nextPage : 0;
         UiSound.Swipe();
         DealCards();
     }
@@ -62,7 +63,6 @@ public sealed class SkillBar : Component
         return isLeft;
     }
 
-    // While no hero is selected, the panel shows the one who has acted last.
     private BattleHero? LastToAct(BattleManage? battle)
     {
         if (battle?.battleShow?.Current?.Attacker is BattleHero { IsFriend: true } acting) return acting;

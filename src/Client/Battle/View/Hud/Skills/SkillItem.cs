@@ -56,10 +56,6 @@ public class SkillItem : HoldButton
             .Init(runSpeed: 0.03f, AnimType.X, angle: -0.5f, width: 0.3f, forback: false, waitSpeed: 0, times: 1);
     }
 
-    protected override void OnTap()
-    {
-    }
-
     protected override void OnHold()
     {
         if (data is null) return;

@@ -16,8 +16,9 @@ public sealed class UnionGauge : Component
 
     protected override void OnLateFrame()
     {
-        bar.SetActive(card.IsRunning);
-        if (!card.IsRunning) return;
+        var isCardShown = card.IsRunning;
+        bar.SetActive(isCardShown);
+        if (!isCardShown) return;
         Transform.Position = card.Transform.Position;
         Transform.LocalScale = card.Transform.LocalScale;
         gauge.Fill = Math.Min(card.Share, gauge.Fill + FillPerSecond * Clock.UnscaledDelta);

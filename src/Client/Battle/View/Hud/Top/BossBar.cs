@@ -45,9 +45,7 @@ public sealed class BossBar : Component
         // A layer keeps its colour, even if little of it is left.
         layer.full = colours[layers - 1];
         layer.low = colours[layers - 1];
-
-        // The gauge shows the new layer at once. Otherwise it would slide there from the level of the old layer.
-        layer.Forget();
+        layer.ShowNextAtOnce();
 
         beneath.Sprite = colours.ElementAtOrDefault(layers - 2);
         beneath.Enabled = beneath.Sprite != null;

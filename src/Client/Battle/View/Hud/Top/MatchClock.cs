@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows the seconds that are left in the arena and in PVP. The last few are red, and pulse.</summary>
 public sealed class MatchClock : Component
 {
-    private const int ShortOfTime = 10;
+    private const int UrgentSeconds = 10;
     private const float BeatScale = 1.35f, BeatSeconds = 0.35f;
 
     private static readonly Color Urgent = Color.FromRgb(0xFF5A6B);
@@ -19,14 +19,14 @@ public sealed class MatchClock : Component
         if (!countdown.IsShown || countdown.SecondsLeft == shown) return;
         shown = countdown.SecondsLeft;
         seconds.Show(shown);
-        seconds.Color = shown < ShortOfTime ? Urgent : Color.White;
-        if (shown < ShortOfTime) Beat();
+        seconds.Color = shown < UrgentSeconds ? Urgent : Color.White;
+        if (shown < UrgentSeconds) Beat();
     }
 
     private void Beat()
     {
         seconds.Transform.LocalScale = new Vector3(BeatScale);
         seconds.Transform.TweenScale(1, BeatSeconds).Eased(Ease.OutQuad).Unscaled();
-        BattleSounds.Play(BattleSounds.Count);
+        BattleSounds.Play(BattleSounds.Countdown);
     }
 }

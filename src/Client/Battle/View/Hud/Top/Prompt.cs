@@ -39,9 +39,9 @@ public sealed class Prompt : Component
     /// <summary>The notice that is shown in the same place as this line. The line waits until the notice is gone.</summary>
     public BoxNotice? boxNotice { get; set; }
 
-    public void Say(string text, string smallPrint = "", float seconds = HintSeconds)
+    public void Say(string text, string note = "", float seconds = HintSeconds)
     {
-        hint = new Line(text, smallPrint);
+        hint = new Line(text, note);
         hintEnd = Clock.UnscaledTime + seconds;
     }
 
@@ -59,7 +59,8 @@ public sealed class Prompt : Component
     {
         var battle = BattleManage.GetInstance();
         var line = LineToShow(battle);
-        group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
+        var fade = FadePerSecond * Clock.UnscaledDelta;
+        group.Alpha = Math.Clamp(line is null ? group.Alpha - fade : group.Alpha + fade, 0, 1);
         if (line is { } next)
         {
             blowCutIn?.Hide();

@@ -40,7 +40,7 @@ public sealed class TeamPanel : Component
     protected override void OnLateFrame()
     {
         title.Value = Bar.Name;
-        standing.Value = Bar.Standing;
+        standing.Value = Bar.ArenaClass;
         hp.Show(Bar.Fill);
         share.Show((int)MathF.Ceiling(Bar.Fill * 100));
         for (var i = 0; i < lamps.Count; i++)

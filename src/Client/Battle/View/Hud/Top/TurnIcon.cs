@@ -53,7 +53,7 @@ public sealed class TurnIcon : Component
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;
 
     /// <summary>How far a place in the queue is from the queue's beginning.</summary>
-    public static float PlaceOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
+    public static float OffsetOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
 
     public void Follow(BattleHero unit)
     {
@@ -71,7 +71,7 @@ public sealed class TurnIcon : Component
     /// <summary>Moves the icon towards a place of the queue for one frame.</summary>
     public void StandAt(int index)
     {
-        var target = new Vector3(PlaceOf(index), 0, 0);
+        var target = new Vector3(OffsetOf(index), 0, 0);
         var scale = new Vector3(index == 0 ? FirstScale : 1);
 
         // An icon that moves back by a single place slides there. If it moves further back or was hidden, it drops in from above.

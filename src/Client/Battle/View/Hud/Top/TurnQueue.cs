@@ -21,7 +21,7 @@ public sealed class TurnQueue : Component
 
     protected override void OnLateFrame()
     {
-        DropThoseGone();
+        RemoveIconsOfGoneUnits();
         SortByWait();
         var shown = 0;
         foreach (var icon in icons)
@@ -30,11 +30,11 @@ public sealed class TurnQueue : Component
             else icon.StandAt(shown++);
         }
 
-        var width = WidthForOne + TurnIcon.PlaceOf(Math.Max(shown - 1, 0));
+        var width = WidthForOne + TurnIcon.OffsetOf(Math.Max(shown - 1, 0));
         Transform.Width = float.Lerp(Transform.Width, width, Math.Min(1, WidthGlidePerSecond * Clock.UnscaledDelta));
     }
 
-    private void DropThoseGone()
+    private void RemoveIconsOfGoneUnits()
     {
         for (var i = icons.Count - 1; i >= 0; i--)
         {

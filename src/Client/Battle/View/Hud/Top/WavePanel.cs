@@ -11,6 +11,8 @@ public sealed class WavePanel : Component
     protected override void OnLateFrame()
     {
         var battle = BattleData.GetInstance();
+
+        // After the last wave the index goes on to one that doesn't exist.
         wave.Show(Math.Min(battle.stageDataOfIndex + 1, battle.battleNum), battle.battleNum);
         turn.Show(Math.Max(1, BattleManage.GetInstance()?.battleShow?.ActionCount ?? 0));
         boxCount.Show(BattleUIManage.Running.BoxCount);

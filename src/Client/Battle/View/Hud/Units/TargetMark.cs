@@ -38,13 +38,13 @@ public sealed class TargetMark : Component
     {
         if (unit.isTarget) return unit.TargetStatus;
 
-        var markers = HeroSelectedManage.GetInstance();
-        if (markers.Enemy != unit || markers.Friend == null) return EElementalStatus.UNKNOWN;
+        var selection = HeroSelectedManage.GetInstance();
+        if (selection.Enemy != unit || selection.Friend == null) return EElementalStatus.UNKNOWN;
 
         var standsInItsPlace = unit is { HasFallen: false, IsActing: false, SecondsToEnter: 0 };
         if (!standsInItsPlace || unit.mUnitLogic.isBoss) return EElementalStatus.UNKNOWN;
 
-        return StatusOf(markers.Friend.mUnitLogic, unit.mUnitLogic);
+        return StatusOf(selection.Friend.mUnitLogic, unit.mUnitLogic);
     }
 
     // The reserved skill decides, because a disc may have given it another element than the hero's.

@@ -73,7 +73,8 @@ public sealed class UnitPlate : Component
 
     private void ShowBars(UnitLogic logic)
     {
-        bars.Alpha = Math.Clamp(bars.Alpha + (HasBars ? 1 : -1) * FadePerSecond * Clock.Delta, 0, 1);
+        var fade = FadePerSecond * Clock.Delta;
+        bars.Alpha = Math.Clamp(HasBars ? bars.Alpha + fade : bars.Alpha - fade, 0, 1);
         hp.Show(Unit.ShownHp, logic.maxHP);
         energy.Fill = logic.GetEnergy();
         energyFull.SetActive(logic.IsEnergyFull);

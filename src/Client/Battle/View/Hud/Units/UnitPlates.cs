@@ -22,19 +22,19 @@ public sealed class UnitPlates : Component
     {
         var plate = plateTemplate.Copy(Owner).Get<UnitPlate>()!;
         plate.Attach(unit);
-        DropThoseGone();
+        RemovePlatesOfGoneUnits();
         var lastBefore = plates.FindLastIndex(other => other.Unit.Figure.TopAtRest.Z <= unit.Figure.TopAtRest.Z);
         plates.Insert(lastBefore + 1, plate);
     }
 
     protected override void OnLateFrame()
     {
-        DropThoseGone();
+        RemovePlatesOfGoneUnits();
         room.Clear();
         foreach (var plate in plates) plate.Follow(room, covers);
     }
 
-    private void DropThoseGone()
+    private void RemovePlatesOfGoneUnits()
     {
         for (var i = plates.Count - 1; i >= 0; i--)
         {
