@@ -98,7 +98,7 @@ public sealed partial class DataManage
         var history = PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == good.id);
         if (history is null) return 0;
 
-        // After the end of a period, the client still has its number until the server's next reply. Counted then returns 0.
+        // When a period has ended, the history still has its purchases until the server's next reply. Counted then returns 0.
         return good.Limits.Counted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime);
     }
 

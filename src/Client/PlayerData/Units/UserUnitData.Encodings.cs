@@ -6,6 +6,7 @@ public sealed partial class UserUnitData
 {
     private static int OwnPlayerId => DataManage.GetInstance().playerData?.playerId ?? 0;
 
+    /// <summary>Reads a unit from a JSON object: one of the player's own, one of another player, or an enemy.</summary>
     public void DecodeByPlayerUnit(JsonObject data)
     {
         unitId = data.Int("unitId");
@@ -23,7 +24,7 @@ public sealed partial class UserUnitData
             return;
         }
 
-        // The message has the discs of other players' units. Those of the player's own units are stored already.
+        // The object has the discs of other players' units. Those of the player's own units are stored already.
         if (playerId != OwnPlayerId)
             discDatas = data.Array("discs")?.FromObjects<DiscData>((disc, json) => disc.Decode(json), idKey: "discId") ?? [];
         SetMUnitID(data.Int("mUnitId"));
