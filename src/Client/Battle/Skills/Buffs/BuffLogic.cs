@@ -36,14 +36,15 @@ public abstract partial class BuffLogic(MAttachBuff record)
         // In a live match, each buff has a random generator of its own for casts between actions, because the buffs don't act in
         // the same order on all clients.
         ownRolls = BattleManage.Running.RollsOutsideActions(this);
-        if (mAttachBuff.isExeImmediately) mHeroLogic.AddMomentBuff(this);
+        var actsOnlyOnce = mAttachBuff.isExeImmediately;
+        if (actsOnlyOnce) mHeroLogic.AddMomentBuff(this);
         else mHeroLogic.AddContinuousBuff(this);
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
 
         // A buff that acts only once, during a blow, gets no icon on its holder. A buff for full energy also acts only once. But
         // it lies on its holder until the energy is full, so it gets an icon.
         var waitsForFullEnergy = Moment == EComputingTimeType.AP_Max;
-        var isForOneBlow = mAttachBuff.isExeImmediately && !waitsForFullEnergy;
+        var isForOneBlow = actsOnlyOnce && !waitsForFullEnergy;
 
         // The stage shows an icon only if the report has SkillComplete.
         var report = Report(battleResultItemType);

@@ -15,6 +15,7 @@ public sealed class MonsterLogic : UnitLogic
 
     public override void Clear() => NextIndex.Value = 0;
 
+    // Unlike GetSkill, this also accepts a passive skill.
     public override void SelectSkill(int position) =>
         currentSkill = UnitSkillList().ElementAtOrDefault(position) is { } skill ? new ActiveSkillLogic(this, skill) : null;
 

@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectAvatar : Component
 {
-    // An effect with so long a life time is endless, and doesn't report FINISH. One with the life time 0 also stays until
-    // somebody removes it, but reports FINISH then.
+    // An effect with so long a life time is endless. One with the life time 0 also stays until somebody removes it.
     private const float EndlessSeconds = 999999;
     private const float OffsetUnit = 0.01f;
     private const float FadeSeconds = 0.25f;
@@ -26,7 +25,7 @@ public sealed class EffectAvatar : Component
     public object? otherParam { get; set; }
 
     /// <param name="callback">
-    /// Called with each event of the record. Also called with FINISH when the effect is removed, unless the effect is endless.
+    /// Called with each event of the record. Also called with FINISH when the effect is removed, unless its life time is endless.
     /// </param>
     public static EffectAvatar CreateEffectAvatar(
         MEffect effect, Vector3 position, SceneObject target, Action<EEventEffectType>? callback = null)

@@ -19,6 +19,8 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
         Log.Warning("this.mHeroLogic.GetType().Name = ", mHeroLogic.GetType().Name);
         Log.Warning("battleTurnStatus.battleItem.attacker.GetType().Name = ", turn.attacker.GetType().Name);
         if (turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide) return false;
+
+        // Like all damage, this is a negative number.
         turn.reboundDamage -= ValueOf(mHeroLogic.hpForEffects);
         return true;
     }

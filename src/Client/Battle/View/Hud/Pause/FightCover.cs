@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// </summary>
 public static class FightCover
 {
-    /// <summary>Whether the battle's time has to stand still now. That of a live match never does.</summary>
     public static bool HoldsTime()
     {
         var isFighting = BattleManage.GetInstance() is { IsResultAnnounced: false } and not PVPBattleManage;

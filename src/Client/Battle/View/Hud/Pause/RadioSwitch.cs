@@ -30,6 +30,8 @@ public sealed class RadioSwitch : Component
     {
         if (this == null) return;
         MusicManager.GetInstance().bgSoundMode = (int)style;
+
+        // The music screen has a choice of its own, which stays as it is.
         MusicManager.GetInstance().AutoPlay(style, autoSaveStyle: false);
         if (style == MusicStyle.gameBgm) BattleSounds.Play(BattleSounds.ArenaMusic);
         toggle.SetSilently(IsChosen);
