@@ -39,9 +39,14 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
     public override UIShowType StandbyScreen =>
         Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
 
-    public override int? GetLimitClearTime() => Dungeon is { dungeonType: DungeonType.DungeonEvent, limit_clear: >= 1 }
-        ? Dungeon.limit_clear - (EventProgress?.clearTimes ?? 0)
-        : null;
+    public override int? GetLimitClearTime()
+    {
+        var hasLimit = Dungeon is { dungeonType: DungeonType.DungeonEvent, limit_clear: >= 1 };
+        if (!hasLimit) return null;
+
+        var clears = EventProgress?.clearTimes ?? 0;
+        return Dungeon.limit_clear - clears;
+    }
 
     public override bool IsOver
     {

@@ -56,7 +56,13 @@ public sealed class EndingBanner : Component
         letters.TweenScale(scale, AsideSeconds);
         foreach (var part in trimmings) part.TweenAlpha(0, AsideSeconds).OnComplete(() => part.Owner.SetActive(false));
 
-        // Otherwise the banner would open again whenever the screen is shown again.
-        Delay(() => (won.ActiveSelf ? won : lost).Get<Animator>()!.Enabled = false, AsideSeconds);
+        Delay(StopOpening, AsideSeconds);
+    }
+
+    // Without this, the banner would open again whenever the screen is shown again.
+    private void StopOpening()
+    {
+        var opened = won.ActiveSelf ? won : lost;
+        opened.Get<Animator>()!.Enabled = false;
     }
 }

@@ -35,9 +35,12 @@ public sealed class ModeCard : Component
     {
         var place = item.Transform.LocalPosition;
 
-        // How far the item is to the side, from −1 to 1, and how far it has gone from the front to the back, from 0 to 1.
+        // How far the item is to the side, from −1 to 1, and behind the front, from 0 to 2. Both are in radii of the ring.
         var aside = place.X / ring.radius;
-        var away = Math.Clamp((1 + place.Y / ring.radius) / DepthAtSide, 0, 1);
+        var behind = 1 + place.Y / ring.radius;
+
+        // 0 in front, and 1 where the other two items rest.
+        var away = Math.Clamp(behind / DepthAtSide, 0, 1);
 
         // The item moves on a circle whose lowest point is the front. Its card only moves on a straight line through that point.
         // The card is a child of the item, so the item's place is subtracted.
