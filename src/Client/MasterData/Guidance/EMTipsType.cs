@@ -8,7 +8,10 @@ public enum EMTipsType
     GAME_STORY = 3,
     GAME_ARENA = 4,
     GAME_PVP = 5,
+
+    /// <summary>A dungeon.</summary>
     GAME_SP = 6,
+
     GAME_TUTORIAL_DOWNLOAD = 7,
     GAME_FIRST_ALL_DOWNLOAD = 8,
     GAME_UPDATE_DOWNLOAD = 9,

@@ -6,5 +6,7 @@ public enum UnitSpecialType
     AwakeMaterial = 1,
     ExpUnit = 2,
     GoldUnit = 3,
+
+    /// <summary>A unit that the player can't unlock.</summary>
     LockUnit = 4,
 }
