@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MouseManager : SingleMono<MouseManager>
 {
+    // Where the touch began.
     private float mouseX, mouseY;
 
     public bool isDown { get; private set; }

@@ -13,6 +13,8 @@ public static class PlayerPrefsData
         OpenAreanId,
         curMusicStyle,
         curMusicGroupKey,
+
+        /// <summary>The country from which the radio's tracks come, or "ALL".</summary>
         curCountryKey,
         curGenreIndex,
 

@@ -79,5 +79,6 @@ public sealed class TimeDelay : Component
 
     private int IndexOf(Action call) => _list.FindIndex(entry => entry.call == call);
 
+    // The end time is in the unit of the clock: seconds or, for the server's time, milliseconds.
     private readonly record struct TimeDelayEntry(Action call, double endTime, Func<double> clock, long number);
 }

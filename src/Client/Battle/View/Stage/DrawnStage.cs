@@ -101,13 +101,13 @@ public sealed class DrawnStage : Component, IBattleStage
     private void PrepareEnemies()
     {
         if (BattleData.GetInstance().questData is not BattleNPCQuestData quest) return;
-        var wings = new SceneObject("Wings", Owner);
-        wings.SetActive(false);
+        var hiddenParent = new SceneObject("HiddenEnemies", Owner);
+        hiddenParent.SetActive(false);
         var enemies = quest.stageDataList.SelectMany(wave => wave.enemyDrops)
             .Select(enemy => MasterDataManage.GetMasterData<MEnemy>(enemy.mEnemyId));
         foreach (var structure in enemies.Select(enemy => enemy?.structureData).OfType<MUnitStructureList>().Distinct())
         {
-            var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
+            var model = UserModelManager.InitUnitModel(hiddenParent, structure, Vector3.Zero, Vector3.One, isUiModel: false);
 
             // The enemy is painted in the largest size in which it can be seen. A hero of the same scale serves as the measure.
             var largestScale = structure.zoom * StageLens.LargestSize;
