@@ -100,8 +100,6 @@ public sealed class Remoter
         var wasDead = IsDead;
         Close();
         isBroken = false;
-
-        // If the connection was dead, the last requests count as unheard.
         if (wasDead) RunActionsIfUnheard();
         actionsIfUnheard.Clear();
         awaitedReplies.Clear();

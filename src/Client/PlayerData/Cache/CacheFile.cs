@@ -64,7 +64,7 @@ internal sealed class CacheFile(string path)
     /// <summary>Renames the file, so that it isn't loaded any more but can still be restored by hand.</summary>
     public void SetAside()
     {
-        // If the file is lost or damaged, Load restores it from the copy, which is deleted below.
+        // The copy is deleted below. Before that, Load restores the file from it if the file is lost or damaged.
         if (Load() is null) return;
 
         // The copy goes first. If the program ended while only the copy is left, the next start would restore the file from it.

@@ -17,7 +17,7 @@ public sealed partial class GachaManager
     /// Whether a draw from this gacha would be free. The player's first single draw for crystals is free. The tutorial leads to
     /// this draw, but it stays free if the player makes it later.
     /// </summary>
-    public static bool IsTreat(MGacha gacha) =>
+    public static bool IsFreeDraw(MGacha gacha) =>
         DataManage.Player.hasTreat && gacha is { priceType: (int)GachaCurrencyType.coin, multipleFlg: false };
 
     public static void TellClosed() => Offers.Notice(LanguageManager.Get("gachaClosed")).Show();
@@ -26,7 +26,7 @@ public sealed partial class GachaManager
     {
         var isFull = multipleFlg ? DataManage.Player.UnitIsFullMulti : DataManage.Player.UnitIsFull;
         if (isFull || gachaData is not { } gacha) return false;
-        return IsTreat(gacha) || _costType.Held >= gacha.price;
+        return IsFreeDraw(gacha) || _costType.Held >= gacha.price;
     }
 
     /// <summary>Opens the shop, which also sells room for more units.</summary>
@@ -44,9 +44,9 @@ public sealed partial class GachaManager
 
     private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg, Action confirmed)
     {
-        var isTreat = IsTreat(gacha);
-        var price = isTreat ? 0 : gacha.price;
-        var question = isTreat ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg);
+        var isFree = IsFreeDraw(gacha);
+        var price = isFree ? 0 : gacha.price;
+        var question = isFree ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg);
         return new MessageBoxData
         {
             type = MessageBoxType.MultiButton,

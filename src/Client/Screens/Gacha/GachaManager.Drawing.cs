@@ -27,7 +27,7 @@ public sealed partial class GachaManager
 
         // The offer of room for more units needs the cost: it warns players who couldn't pay for the draw afterwards.
         var isInCrystals = _costType == GachaCurrencyType.coin;
-        var isFree = IsTreat(gacha);
+        var isFree = IsFreeDraw(gacha);
         var cost = isFree ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))
         {

@@ -17,6 +17,8 @@ public sealed class ChangeMobileVerifyInfo
         playerId = info.Int("playerId");
         name = info.Text("name");
         rank = info.Int("rank");
+
+        // The reply doesn't tell this step. The next login brings the real one.
         tutorialStep = TutorialSteps.Finished;
     }
 }

@@ -8,16 +8,16 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     {
         Arena.isWin = isWin;
         Arena.resultData = null;
-        Arena.resultType = TypeOf(isWin);
+        Arena.resultType = VerdictOf(isWin);
         FightUnderWay.GetInstance().Report(this, isWin, ResultOf);
     }
 
     internal static FightResult ResultOf(bool isWin) => FightResult.At(
         ApiPaths.ARENA_BATTLE_END,
-        ("battleResult", TypeOf(isWin)),
+        ("battleResult", VerdictOf(isWin)),
         ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
 
-        // The server doesn't read these two. It knows itself whether a boost is running.
+        // The server doesn't read the two rates. It knows itself whether a boost is running.
         ("expIncreaseRate", BattleUIManage.instance?.expIncreaseRate),
         ("goldIncreaseRate", BattleUIManage.instance?.goldIncreaseRate),
         ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));
@@ -54,7 +54,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         ArenaExit.GoHome();
     }
 
-    private static int TypeOf(bool isWin)
+    private static int VerdictOf(bool isWin)
     {
         if (isWin) return ArenaVerdict.Won;
         return Arena.waveIsTimeOut ? ArenaVerdict.TimedOut : ArenaVerdict.Lost;

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A message box that says that the arena is closed, and for how many minutes. That is so for an hour of each week.
-/// </summary>
+/// <summary>The arena is closed for an hour of each week.</summary>
 internal static class ArenaClosedBox
 {
     // For how many more minutes the arena is closed, rounded down, or 0 if it is open.

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A request to enter a chat room. A player who isn't let in stays in the room where they are.</summary>
 public abstract class ChatRoomRequest : ServiceAPI
 {
     protected ChatRoomRequest() => needLoadingView = false;
@@ -10,6 +9,8 @@ public abstract class ChatRoomRequest : ServiceAPI
         var store = DataManage.GetInstance().chatData;
         var result = (JoinResult)responseModel.API_INFO.Int("result");
         if (result == JoinResult.Joined) store.roomID = responseModel.API_INFO.Int("roomId");
+
+        // A player who isn't let in stays in the room where they are, and the chat names that room again.
         if (Enum.IsDefined(result)) ChatControl.instance?.joinRoomBack(store.roomID);
         if (result == JoinResult.RoomIsFull) MessageBoxManage.Tell("fangjianrenshuyiman");
         if (result == JoinResult.NoSuchRoom) MessageBoxManage.Tell("fangjianbucunzai");

@@ -69,6 +69,7 @@ public abstract partial class NoReturnSendServiceAPI
         timeout?.Stop();
         if (needLoadingView) SceneConstant.waitPanle?.Show(true);
 
+        // If maintenance or a new day stops the request, these checks also tell the player of it.
         var isStopped = SceneConstant.networkController is { HasGivenUp: true }
             || MaintenanceCheck.IsMaintenance()
             || (checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay());

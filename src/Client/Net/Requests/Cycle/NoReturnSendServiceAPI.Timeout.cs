@@ -37,7 +37,8 @@ public abstract partial class NoReturnSendServiceAPI
     {
         if (timeoutCount >= FurtherWaits)
         {
-            // The message box may wait until the player has closed a page. The wait panel would keep the player from closing it.
+            // The event below shows a message box, which may have to wait until the player has closed a page. The wait panel
+            // would keep the player from closing that page.
             timeout?.Stop();
             SentRequests.HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);

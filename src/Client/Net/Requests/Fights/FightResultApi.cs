@@ -32,8 +32,8 @@ public sealed class FightResultApi : ServiceAPI
         result.SendBy(this);
     }
 
-    // A refusal shows no message, because the player isn't waiting for the reply. No step follows it either:
-    // FightResult.SendBy has already removed the result, or keeps it for later.
+    // A refusal shows no message, because the player isn't waiting for the reply. FightResult.SendBy has already removed the
+    // refused result, or keeps it for later.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);

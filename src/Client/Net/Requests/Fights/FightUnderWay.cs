@@ -25,8 +25,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight was sent and isn't answered yet. While a fight is open, a new day stops no
-    // request. So if the fight counted as open before the request is sent, a new day couldn't stop this request either.
+    // Whether the request that starts the fight was sent and isn't answered yet. Before it is sent, the fight must not count as
+    // open: a new day stops no request during a fight, but it must be able to stop this one.
     private bool IsStarting => startRequest is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>

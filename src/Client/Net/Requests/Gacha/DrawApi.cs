@@ -12,7 +12,7 @@ public abstract class DrawApi(string path) : ServiceAPI
     public void Request(MGacha gacha)
     {
         checkNewDay = false;
-        var isFree = TutorialViewController.isTutorial || GachaManager.IsTreat(gacha);
+        var isFree = TutorialViewController.isTutorial || GachaManager.IsFreeDraw(gacha);
         Launch(isFree ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path, Me, ("gachaId", gacha.id));
     }
 

@@ -24,6 +24,8 @@ public sealed class GreetingSeenApi : ServiceAPI
     {
         needLoadingView = false;
         checkNewDay = false;
+
+        // This may arrive when the next day's greeting is due already. By "since" the server knows which of them was seen.
         Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.DueSinceWhenShown(greeting)));
     }
 }

@@ -92,7 +92,7 @@ public sealed class LoginAPI : ServiceAPI
         LastGameNumber = responseModel.API_INFO.Text("game", "");
 
         SentRequests.AskAgain();
-        StartingVolumes.Store(keepChosen: true); // On a new device there are none yet.
+        StartingVolumes.Store(keepChosen: true); // A new device has no volumes yet.
 
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
         if (responseModel.API_INFO.Object("redWhiteReward") is { } reward && data.greetings.Awaits(Greeting.CampsResult))

@@ -56,7 +56,7 @@ public static class MessageManager
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
                 break;
-            case EMessageType.GUILD_MESSAGE when serverInit.Object("unsaid") is null:
+            case EMessageType.GUILD_MESSAGE when !ReturnsRefusedLine(serverInit):
                 FileChatLine(messageEntity, line => line.setGuildInfo(serverInit));
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
@@ -130,6 +130,8 @@ public static class MessageManager
     }
 
     public static void resetApp() => GameInitialization.Restart();
+
+    private static bool ReturnsRefusedLine(JsonObject push) => push.Object("unsaid") is not null;
 
     private static MessageEntity ReadEntity(EMessageType type, JsonObject message) => new()
     {

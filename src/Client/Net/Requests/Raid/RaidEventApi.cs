@@ -28,6 +28,8 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
+    private static RaidEventData BossInBattle => ((BattleRaidEventQuestData)BattleData.GetInstance().questData).data;
+
     /// <summary>Fetches the times of the event, and the points and the place of the player's guild.</summary>
     public void GetOpenStatus() => Send(ApiPaths.RaidEventGetOpenStatus, ReadStanding, Me);
 
@@ -57,8 +59,7 @@ public sealed partial class RaidEventApi : ServiceAPI
         hasOwnMessage = true;
 
         // If the fight is given up or interrupted, its result is made from the battle's data at that moment.
-        FightUnderWay.GetInstance().Await(
-            this, isWin => ResultOf(((BattleRaidEventQuestData)BattleData.GetInstance().questData).data, isWin));
+        FightUnderWay.GetInstance().Await(this, isWin => ResultOf(BossInBattle, isWin));
         Send(ApiPaths.RaidEventFight, onReply: null, Me, ("foundRecordId", foundRecordId), FightResult.UnreportedFights);
     }
 

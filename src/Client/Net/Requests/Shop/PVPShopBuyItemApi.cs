@@ -6,6 +6,7 @@ public sealed class PVPShopBuyItemApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // Despite its name, this event also follows a refusal. The screens only show the present numbers again.
         EngineEventManager.Post(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT);
         base.APIInfoCodeCheck(responseModel);
     }

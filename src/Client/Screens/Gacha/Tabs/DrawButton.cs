@@ -34,7 +34,7 @@ public sealed class DrawButton : Component
         else manager.SendGachaRequest();
     }
 
-    private string PriceOf(MGacha gacha) => GachaManager.IsTreat(gacha)
+    private string PriceOf(MGacha gacha) => GachaManager.IsFreeDraw(gacha)
         ? LanguageManager.Get("gachaFree")
         : string.Format(CultureInfo.InvariantCulture, priceFormat, gacha.price);
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes an applicant into the guild.</summary>
 public sealed class MasterAgreeApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_405, ApiInfoCode.CODE_410];

@@ -9,6 +9,7 @@ public sealed class SearchApplyingMemberApi : GuildRequest
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // The refusal that says that the guild is being disbanded can have the list too.
         if (responseModel.API_INFO.Array("memberList") is { } list)
             Guilds.applyingGuildMemberList = GuildApplyingInfo.DecodeList(list);
         base.APIInfoCodeCheck(responseModel);

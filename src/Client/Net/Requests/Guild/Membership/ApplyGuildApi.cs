@@ -41,8 +41,6 @@ public sealed class ApplyGuildApi : GuildRequest
     private static bool HasJoined(JsonObject answer) =>
         answer["president"] is not null && answer.ContainsKey("mainUnit") && answer.ContainsKey("society");
 
-    // Stores a guild that the player has joined, but whose master has no main unit. The reply then counts as incomplete, so
-    // IsTakenIn is false.
     private static void JoinWithoutMastersUnit(ResponseModel responseModel)
     {
         KeepMaster(responseModel.API_INFO);

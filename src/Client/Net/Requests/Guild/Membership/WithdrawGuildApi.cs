@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Leaves the guild. A refusal counts as granted and isn't shown, unless the reason is a failure of the server.
+/// Leaves the guild. A refusal counts as granted, because the asker deals with it. Only a failure of the server is shown here.
 /// </summary>
 public sealed class WithdrawGuildApi : GuildRequest
 {
