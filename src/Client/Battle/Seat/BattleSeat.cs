@@ -66,7 +66,9 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
 
         // A union skill counts as the player's own only if all its members are marked like this.
         team.ForEach(unit => unit.listType = UnitOrigin.Own);
-        var unions = UnionAutomat.Choose(partner?.leader is { } guest ? [.. team, guest] : team);
+
+        // The partner's leader can take part in union skills too.
+        var unions = UnionAutomat.Choose(partner?.leader is { } partnersLeader ? [.. team, partnersLeader] : team);
         var opponents = new JsonArray([.. order.Opponents.Select(text => (JsonNode)text)]);
 
         // The keys of the match stay empty: they are for a connection to the server, and a seat has none.
@@ -84,6 +86,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     private static SeatWord Verdict(PVPBattleManage manager, bool won)
     {
         var units = manager.battleContext.frendTroops.Concat(manager.battleContext.enemyTroops).OrderBy(unit => unit.unitId);
+        // All clients of a match must come to the same HP, which tests compare.
         var hp = string.Join(' ', units.Select(unit => $"{unit.unitId}={unit.hp}"));
         if (won) return new(SeatWordKind.Won, hp);
         return new(manager.IsHpEqual ? SeatWordKind.Tied : SeatWordKind.Lost, hp);

@@ -28,7 +28,6 @@ public static class BattleSounds
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 
-    /// <summary>Ends the music of an earlier battle, and plays the cue.</summary>
     /// <param name="cue">The name of the music, or null if the radio plays instead.</param>
     public static void StartMusic(string? cue)
     {

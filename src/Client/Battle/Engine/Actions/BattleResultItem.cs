@@ -25,5 +25,10 @@ public sealed class BattleResultItem
 
     /// <summary>The id that a buff has in this battle, as in <see cref="BuffLogic.BuffId"/>.</summary>
     public int buffId;
+
+    /// <summary>
+    /// The stage shows this result only if the value is SkillComplete, as usual, or Get_Hurt. A buff that acts only once, during a
+    /// blow, has another value.
+    /// </summary>
     public EComputingTimeType buffShowTime;
 }

@@ -19,6 +19,8 @@ public enum BattleResultItemType
     WEAK_ATTACK = 9,
     RESURRECTION = 10,
     BAN_COMBINATION = 11,
+
+    /// <summary>A buff that was laid or has acted. The stage shows its name.</summary>
     BUFF_CAST = 12,
     REMOVE_BAN_COMBINATION_BUFF = 13,
     REMOVE_STUN_HARMFUL_SKILL_BUFF = 14,

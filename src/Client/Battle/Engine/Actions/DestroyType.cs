@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>How the stage removes a shown effect. All effects have the first value, and nothing depends on it.</summary>
 public enum DestroyType
 {
     timelyDestroy = 0,

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 // The conditions that the tables set for skills. A unit that acts by itself uses a skill only while its condition holds. The
-// player isn't bound by the conditions.
+// player isn't bound by the conditions. If the table gives a range for a condition's limit, each unit has its own limit in it.
 public static partial class BattleLogic
 {
     private static BattleContext Context => BattleManage.Running.battleContext;
@@ -40,8 +40,6 @@ public static partial class BattleLogic
         foreach (var unit in side)
         {
             total += count(unit);
-
-            // If the table gives a range, each unit has a limit of its own. At present, no skill has such a condition.
             if (total >= skill.GetConditionValue(unit.unitId)) return true;
         }
 

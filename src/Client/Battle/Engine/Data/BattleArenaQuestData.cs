@@ -27,7 +27,7 @@ public sealed class BattleArenaQuestData : BattleQuestData
         arena.EnemyArenaDataList.Add(opponent);
         arena.AddFightLog(opponent.playerId);
 
-        var units = team.Objects("unit_data").Select((unit, slot) => StageUnitData.OfOpponent(unit, slot + 1));
+        var units = team.Objects("unit_data").Select((unit, slot) => StageUnitData.OfOpponent(unit, place: slot + 1));
         stageDataList = [new BattleStageData { enemyDrops = [.. units] }];
     }
 

@@ -52,7 +52,10 @@ public abstract class BattleQuestData
 
     public Color Light => Color.Lerp(Color.White, color.WithAlpha(1), color.A);
 
+    /// <summary>The name of the map's object that holds the camera for ordinary waves.</summary>
     public string generalCamera { get; set; } = "";
+
+    /// <summary>The name of the map's object that holds the camera for waves with a boss.</summary>
     public string bossCamera { get; set; } = "";
 
     /// <summary>The key of the effect that is shown when the boss enters.</summary>

@@ -58,7 +58,7 @@ public sealed class StageUnitData
             mDiscs = discs,
         });
 
-        // Without this, the skill of an opponent's leader wouldn't work.
+        // Create doesn't set isLeader. Without it, the skill of an opponent's leader wouldn't work.
         unit.isLeader = isLeader;
         return unit;
     }

@@ -42,7 +42,7 @@ public abstract partial class BattleManage
         Log.Warning("战斗:GameOver", isAllHeroOver);
         if (isAllHeroOver)
         {
-            PlayWinAnimationCallBack(isAllHeroOver: true);
+            PlayWinAnimationCallBack(isAllHeroOver: true); // Nobody cheers, so the battle ends at once.
             return;
         }
 
@@ -68,7 +68,7 @@ public abstract partial class BattleManage
         if (Queue is { } wave)
         {
             if (wave.HasWonBattle) return;
-            Hud.isWaitGameOver = true;
+            Hud.isWaitGameOver = true; // So that the HUD doesn't offer a revival.
             wave.heroTroops.ForEach(hero => hero.Kill());
             ForceOverGame();
         }

@@ -40,7 +40,7 @@ public abstract partial class BattleManage
     {
         skillLogic.SetUseSkill();
 
-        // Once the player's own union skill runs, the player can choose another one.
+        // Once the player's own union skill runs, the player can choose another one. With isPVPInit it is another player's.
         var isOwnUnionSkill = skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false };
         if (isOwnUnionSkill) ForgetUnionSkill();
     }
@@ -93,8 +93,8 @@ public abstract partial class BattleManage
         }
         finally
         {
-            // This component stays disabled until the action has been shown. So the action is shown even if CalculateHp throws
-            // because of a bad table row.
+            // CalculateHp may throw because of a bad table row. The action is shown even then, because only the end of the show
+            // enables this component again.
             ShowBattleContext();
         }
     }

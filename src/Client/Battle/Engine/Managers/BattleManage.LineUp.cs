@@ -12,6 +12,7 @@ public abstract partial class BattleManage
     /// <summary>Chooses a skill and a target for the unit, and lines up the action.</summary>
     public void SetAutomaticAttacker(UnitLogic unitLogic)
     {
+        // A taunted unit can use only its ordinary attack.
         if (unitLogic.provocationBuff is not null) unitLogic.SelectSkill(unitLogic.defaultSkillIndex);
         else if (battleData.isBossBattle) BattleLogic.RandomSkillBoss(unitLogic);
         else BattleLogic.RandomSkillNormal(unitLogic);

@@ -31,9 +31,9 @@ public abstract partial class BattleManage
             return false;
         }
 
-        // A stunned unit loses its energy. A frozen or sleeping unit has the status BeingControlled, and keeps its energy.
-        if (attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled })
-            Queue?.SetUnitStatusWait(attacker);
+        // A frozen or sleeping unit is knocked out too, but has the status BeingControlled, and keeps its energy.
+        var isStunned = attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled };
+        if (isStunned) Queue?.SetUnitStatusWait(attacker);
 
         return !attacker.IsDead && !attacker.IsKnockedOut;
     }

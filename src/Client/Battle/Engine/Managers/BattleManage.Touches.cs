@@ -172,7 +172,7 @@ public abstract partial class BattleManage
     {
         HideTargets();
         RemoveChangeNextUnitEvent();
-        foreach (var hero in battleContext.frendTroops.Where(IsLed)) Listeners.Add(TouchEventOf(hero), SelectUnitEvent);
+        foreach (var hero in LedHeroes) Listeners.Add(TouchEventOf(hero), SelectUnitEvent);
     }
 
     private void RemoveChangeNextUnitEvent() =>

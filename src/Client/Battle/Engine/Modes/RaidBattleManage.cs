@@ -8,7 +8,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public RaidBossBloodBarPanel BossPanel => field ??= new RaidBossBloodBarPanel(Countdown);
 
-    /// <summary>It also stands still during the wave's title and the boss's entrance, and while the menu is open.</summary>
+    /// <summary>The countdown also stands still during a title or the boss's entrance, and while the menu is open.</summary>
     internal override bool IsCountdownHeld => gamePause;
 
     private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;

@@ -97,7 +97,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
         base.InitBattle();
     }
 
-    // Lets the heroes join that were hidden in the last wave, and hides those of NextHide: they count as dead until they join.
+    // Lets the heroes join that were hidden in the last wave, and hides those of NextHide. A hidden hero counts as dead until
+    // StartWaiting brings it back.
     protected override List<UnitLogic> FightersOf(BattleTroops side)
     {
         var fighters = base.FightersOf(side);
@@ -128,7 +129,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void WalkOn()
     {
         enemyTroops.WalkOn();
-        if (battleData.stageDataOfIndex == 0) friendTroops.WalkOn(NextHide.Value);
+        if (battleData.stageDataOfIndex == 0) friendTroops.WalkOn(notInArr: NextHide.Value);
     }
 
     protected override void UnitInToStage()
@@ -139,7 +140,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         // Without force, a side enters the stage only once, in its first wave. But new heroes join in the second wave, so the
         // side has to enter again.
         var isSecondWave = battleData.stageDataOfIndex == 1;
-        friendTroops.UnitInToStage(NextHide.Value, force: isSecondWave);
+        friendTroops.UnitInToStage(notInArr: NextHide.Value, force: isSecondWave);
     }
 
     protected override BattleItem CreateBattleItem() => new(Seed);

@@ -12,7 +12,7 @@ public interface IPvpChannel
     /// <summary>Asks for a turn: the right to run one action.</summary>
     void RequestTurn(PVPUserData player);
 
-    /// <summary>Tells that the player got a turn, but has no action for it any more.</summary>
+    /// <summary>Tells the server that the player got a turn, but has no action for it any more.</summary>
     void DropTurn(PVPUserData player);
 
     void SendCommand(PVPUserData player, string command);

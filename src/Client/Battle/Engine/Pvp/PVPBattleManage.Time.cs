@@ -11,9 +11,9 @@ public sealed partial class PVPBattleManage
     // The last moment at which the start signal certainly hadn't come yet, in seconds of real time.
     private double lastWithoutSignal = Clock.RealTime;
 
-    // Whether this frame has read that a player has left. A frame reads only one message, so the start signal may still be
-    // waiting.
-    private bool maySignalWait;
+    // Whether the start signal may be waiting unread: a frame reads only one message, and this frame has read that a player has
+    // left.
+    private bool mayStartSignalWait;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
     public bool IsDecidedByTime { get; private set; }
@@ -57,8 +57,8 @@ public sealed partial class PVPBattleManage
 
     protected override void OnLateFrame()
     {
-        if (!maySignalWait) lastWithoutSignal = Clock.RealTime;
-        maySignalWait = false;
+        if (!mayStartSignalWait) lastWithoutSignal = Clock.RealTime;
+        mayStartSignalWait = false;
     }
 
     private void StartClocks()

@@ -56,7 +56,7 @@ public sealed partial class PVPBattleManage : BattleManage
         Listeners.Add(EngineEventType.PVP_BATTLE_COMMAND, AcceptBattleCommand);
         Listeners.Add(EngineEventType.SYSTEM_NETWORK_ERROR, OnConnectionLost);
 
-        // No unit can be touched before the match begins. If it never does, the MouseManager goes with the battle all the same.
+        // No unit can be touched before the match begins. If it never does, the MouseManager stays off until the battle is left.
         MouseManager.GetInstance()?.Enabled = false;
         Hud.SetPVPHPBarType(is2v2: Match.friendPVPData is not null);
         base.OnStart();
@@ -161,7 +161,7 @@ public sealed partial class PVPBattleManage : BattleManage
     private void OnEscapeEvent(EngineEvent e)
     {
         // A frame reads only one message of the server, so the start signal may be waiting behind this message.
-        maySignalWait = true;
+        mayStartSignalWait = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {

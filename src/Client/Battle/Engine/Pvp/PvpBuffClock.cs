@@ -67,7 +67,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private int StepNow => (int)((Clock.RealTime - began) * StepsPerSecond);
 
-    /// <summary>The clock doesn't pass the step of a command that hasn't run yet.</summary>
+    /// <summary>Lets the clock follow the real time, but not past the step of a command that hasn't run yet.</summary>
     public void Follow(BattleItem? nextCommand)
     {
         if (SecondsLost - lostBefore > ShortestHitch) restsUntil = Clock.RealTime + RestAfterHitch;

@@ -54,10 +54,19 @@ public sealed partial class BattleQueueManage
     /// </summary>
     public void SetClickHero(UnitLogic? unit)
     {
-        var isWaiting = unit is not null && readyQueue.Contains(unit);
-        var canAct = isWaiting && !CheckStun(unit!);
-        unitIndex = canAct ? unit!.index : NoSlot;
-        clickUnitLogic = canAct ? null : unit;
+        if (unit is not null && readyQueue.Contains(unit))
+        {
+            var missesTurn = CheckStun(unit);
+            if (!missesTurn)
+            {
+                unitIndex = unit.index;
+                clickUnitLogic = null;
+                return;
+            }
+        }
+
+        unitIndex = NoSlot;
+        clickUnitLogic = unit;
     }
 
     /// <summary>

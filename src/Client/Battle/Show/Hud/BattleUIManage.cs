@@ -24,7 +24,7 @@ public sealed partial class BattleUIManage : GameView
 
     /// <summary>
     /// Whether the fight is on: from the first wave's set-up until the battle is lost or the last wave's enemies have fallen. A
-    /// lost live match counts as still on.
+    /// lost live match counts as still on, because isGameOver is never true there.
     /// </summary>
     public bool IsFightOn
     {

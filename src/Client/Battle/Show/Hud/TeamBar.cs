@@ -10,6 +10,7 @@ public sealed class TeamBar
     /// <summary>The name of the player's arena class, or empty in PVP.</summary>
     public string ArenaClass { get; set; } = "";
 
+    /// <summary>"Friend" or "Enemy" in PVP, else empty. The HUD doesn't show this.</summary>
     public string Title { get; internal set; } = "";
 
     public string IconUrl { get; internal set; } = "";

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A change of a unit's HP, as the player is to see it.</summary>
 /// <param name="Amount">The change: negative is damage, positive is healing.</param>
 /// <param name="Element">How well the attacking skill's element does against the unit.</param>
 /// <param name="Parts">The count of separate numbers in which the change is shown.</param>

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Draws the battle's HUD. It is a component beside <see cref="BattleUIManage"/>. Its methods are called when something happens.
-/// To keep its bars and skill buttons up to date, the HUD reads <see cref="BattleUIManage"/>, <see cref="SkillManager"/>,
-/// <see cref="HeroSelectedManage"/> and the units in each frame. <see cref="BattlePace"/> says how long each title is shown.
+/// Draws the battle's HUD. It is a component beside <see cref="BattleUIManage"/>. What its bars and skill buttons show isn't
+/// told by these methods: in each frame the canvas reads it from <see cref="BattleUIManage"/>, <see cref="SkillManager"/>,
+/// <see cref="HeroSelectedManage"/> and the units. <see cref="BattlePace"/> says how long each title is shown.
 /// </summary>
 public interface IBattleCanvas
 {
@@ -30,7 +30,7 @@ public interface IBattleCanvas
 
     void HidePvpTitle();
 
-    /// <summary>The stage performs the skill after it.</summary>
+    /// <summary>Shows the members of a union skill before the stage performs it.</summary>
     void ShowCutIn(BattleCombinationHero union);
 
     void ShowTreasureBox(TreasureBoxData box);
