@@ -27,8 +27,8 @@ public sealed class BattleResultItem
     public int buffId;
 
     /// <summary>
-    /// The stage shows this result only if the value is SkillComplete, as usual, or Get_Hurt. A buff that acts only once, during a
-    /// blow, has another value.
+    /// The stage shows this result only if the value is SkillComplete, as usual, or Get_Hurt. A buff that acts only once, during
+    /// a blow, has another value.
     /// </summary>
     public EComputingTimeType buffShowTime;
 }

@@ -20,7 +20,11 @@ public sealed class BattleStageData
     {
         data.Require("enemys", "subBosses", "boss", "treasureBox");
         index = data.Int("index");
-        foreach (var enemy in data.Objects("enemys")) Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
+        foreach (var enemy in data.Objects("enemys"))
+        {
+            var unit = Add(enemy);
+            unit.unitId = UnitIdOf(index, enemy.Int("index"));
+        }
 
         // Only the enemy in the middle is a sub-boss, the others are its escort. Here "index" counts from 0, and in the list
         // above from 1. A wave has enemies in only one of the two lists, so no two of them get the same unit id.

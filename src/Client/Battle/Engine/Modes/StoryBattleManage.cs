@@ -82,7 +82,8 @@ public class StoryBattleManage : BattleManage
             return;
         }
 
-        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), Owner.Parent ?? Owner, DeathEffectComplete);
+        var scene = Owner.Parent ?? Owner;
+        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), scene, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
 
         ShowGuard.Try(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
