@@ -134,7 +134,7 @@ public sealed class RaidStateTests : NetTest
         var boss = new RaidEventData(700005) { id = "9", endTime = Raid.Now + 60_000 };
         Raid.NewRaidBoss(boss);
 
-        Raid.UpdateRaidEventData(Container, boss, isThere: () => answers.Add(boss));
+        Raid.UpdateRaidEventData(Container, boss, ifThere: () => answers.Add(boss));
         Answer(reply);
 
         Assert.Equal((told, told == ""), (BoxTexts.FirstOrDefault(""), boss.isHelp && answers.Contains(boss)));

@@ -41,7 +41,7 @@ public sealed class SearchScene : Component
         if (shownSeconds != (int)secondsSearched)
         {
             shownSeconds = (int)secondsSearched;
-            GameTimeManager.WriteMinutes(clock, "", shownSeconds);
+            GameTimeManager.WriteMinutes(clock, label: "", shownSeconds);
         }
 
         for (var i = 0; i < rings.Count; i++)

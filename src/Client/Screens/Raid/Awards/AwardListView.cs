@@ -22,5 +22,6 @@ public sealed class AwardListView : RaidWindow
         amContent.Height = HeightAroundRows + RowHeight * Math.Clamp(awards.Count, 1, MostRowsShown);
     }
 
+    // During the tutorial, the guide goes on when this window has been closed.
     protected override void OnDestroyed() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDestroy, this);
 }

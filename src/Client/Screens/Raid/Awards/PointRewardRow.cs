@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The row of a reward for the player's own points. It shows whether the reward can't be had yet, can be claimed or has been
-/// claimed.
-/// </summary>
+/// <summary>The row of a reward for the player's own points.</summary>
 public sealed class PointRewardRow : Component
 {
     private const string NotReachedKey = "raidBoss2", ClaimedKey = "raidBoss3";

@@ -43,6 +43,8 @@ public class RaidEventMypage : ListeningComponent
     {
         storyBtn = view.Owner.Find("Content/Left_Bottom/StoryBtn")!.Transform;
         content.Position = storyBtn.Position;
+
+        // Puts the ghost directly behind the button.
         btn2.Owner.SetParent(storyBtn.Owner.Parent, keepPlacement: true);
         btn2.Owner.SiblingIndex = storyBtn.Owner.SiblingIndex;
     }
@@ -60,6 +62,7 @@ public class RaidEventMypage : ListeningComponent
 
     public void End() => SetShown(false);
 
+    /// <param name="isRare">Whether the player can fight a rare boss now.</param>
     public void SwitchRare(bool isRare)
     {
         if (isRare == showsRare) return;
@@ -159,6 +162,7 @@ public class RaidEventMypage : ListeningComponent
         var share = Progress(at, ShakeAt, ShakeAt + seconds);
         if (share is 0 or 1) return Vector2.Zero;
 
+        // The part shakes faster up and down than sideways. Otherwise it would only move along a line.
         var turn = (at - ShakeAt) * ShakeTurnsPerSecond * MathF.Tau;
         return new Vector2(MathF.Sin(turn), MathF.Sin(turn * 1.6f)) * ShakeReach * (1 - share);
     }
@@ -215,8 +219,8 @@ public class RaidEventMypage : ListeningComponent
         Part("pos/btn/count").Get<NumberTips>()!.SetMsgNum(rewards);
 
         var end = GlobalManager.GetTime(Raid.endTime);
-        var soonLapse = rewards > 0 && Raid.IsLastDay;
-        var words = soonLapse ? LanguageManager.Get("raidLapsing", end.Day, end.Hour) : LanguageManager.Get("raidNowOn");
+        var rewardsLapseSoon = rewards > 0 && Raid.IsLastDay;
+        var words = rewardsLapseSoon ? LanguageManager.Get("raidLapsing", end.Day, end.Hour) : LanguageManager.Get("raidNowOn");
         Part("pos/btn/onAir").Get<Text>()!.Value = words;
     }
 

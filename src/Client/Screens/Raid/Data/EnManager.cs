@@ -33,8 +33,8 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// <summary>The seconds until the next point, as of the last update.</summary>
         public float surReciverTime { get; private set; }
 
-        /// <summary>Adds the points that have recovered until now, or until another time, and returns this energy.</summary>
-        /// <param name="time">The time until which they are counted, or −1 for now.</param>
+        /// <summary>Adds the points that have recovered meanwhile, and returns this energy.</summary>
+        /// <param name="time">The time until which points are added, or −1 for now.</param>
         public EnData Update(long time = -1)
         {
             long now = time == -1 ? GlobalManager.GetInstance().NowTotalSeconds : time;

@@ -19,6 +19,8 @@ public sealed class RaidEventData
 
     /// <summary>The HP that the boss has left.</summary>
     public int remainderBlood { get; set; }
+
+    /// <summary>When the boss was found, in milliseconds of the server's clock.</summary>
     public long startTime { get; set; }
 
     /// <summary>When the boss escapes, in milliseconds of the server's clock.</summary>
@@ -42,7 +44,7 @@ public sealed class RaidEventData
     /// <summary>Whether anybody has beaten the boss.</summary>
     public bool isDeath;
 
-    /// <summary>Whether the player has found, beaten and fought the boss.</summary>
+    /// <summary>What the player has done: found the boss, beaten it, or fought it.</summary>
     public bool findFlag, killFlag, attackFlag;
 
     /// <summary>Whether the finder has called the guild for help.</summary>

@@ -85,6 +85,7 @@ public sealed partial class RaidEventManager
 
         if (IsBusy(apiObj)) return;
 
+        // A free fight costs 0 too. In that case the server is asked again, since only the first fight is free.
         var isCostKnown = data.raidEn != 0;
         if (isCostKnown)
         {
@@ -106,15 +107,15 @@ public sealed partial class RaidEventManager
 
     /// <param name="granted">Called if the fight can begin. If it can't, the player is told why.</param>
     public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted) =>
-        UpdateRaidEventData(apiObj, data, isThere: () => AskForFight(data, team, apiObj, granted));
+        UpdateRaidEventData(apiObj, data, ifThere: () => AskForFight(data, team, apiObj, granted));
 
     /// <summary>Asks the server whether the boss can still be fought.</summary>
-    /// <param name="isOver">Called if the boss can't be fought any more, after the player has been told why.</param>
-    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action isThere, Action? isOver = null) =>
-        GetData(go, RaidEventStatus.canFight)?.Refused(() => isOver?.Invoke()).Then(() =>
+    /// <param name="ifOver">Called if the boss can't be fought any more, after the player has been told why.</param>
+    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action ifThere, Action? ifOver = null) =>
+        GetData(go, RaidEventStatus.canFight)?.Refused(() => ifOver?.Invoke()).Then(() =>
         {
-            if (CanBeFought(data)) isThere();
-            else ShowFightPopup(ERaidFailCode.NotHave, isOver);
+            if (CanBeFought(data)) ifThere();
+            else ShowFightPopup(ERaidFailCode.NotHave, ifOver);
         });
 
     /// <summary>

@@ -83,6 +83,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>The ids of the rewards for the player's points that have been claimed.</summary>
     public List<int> personalPtRewardIdList { get; set; } = [];
 
+    /// <summary>The type of the quest that was chosen before the raid boss.</summary>
     public QuestType lastQuestType =>
         (MyPageManager.GetInstance().Chosen as ChosenRaidBoss)?.Before?.Type ?? QuestType.NormalNPC;
 
@@ -93,12 +94,14 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public Dictionary<RaidEventStatus, List<RaidEventData>> cache { get; } =
         Enum.GetValues<RaidEventStatus>().ToDictionary(status => status, _ => new List<RaidEventData>());
 
+    /// <summary>How many pages each list has. The list of the bosses to fight always has only one.</summary>
     public Dictionary<RaidEventStatus, int> pageCount { get; } = new()
     {
         [RaidEventStatus.canGetAward] = 0,
         [RaidEventStatus.history] = 0,
     };
 
+    /// <summary>How many bosses each list has on all its pages together.</summary>
     public Dictionary<RaidEventStatus, int> totalCount { get; } = [];
 
     public int guildPt
@@ -115,7 +118,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>The milliseconds until the present fever ends. It is 0 or less while there is no fever.</summary>
     public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
 
-    /// <summary>When the next fever starts, in milliseconds. This lies in the past if no further fever comes.</summary>
+    /// <summary>When the next fever starts. This lies in the past if no further fever comes.</summary>
     public long NextFeverTime
     {
         get

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The lists of raid bosses: those to fight, those whose rewards can be collected, and past ones.</summary>
+/// <summary>The lists of raid bosses.</summary>
 public enum RaidEventStatus
 {
     canFight = 1,

@@ -13,6 +13,8 @@ public sealed class ComPanel : Component
     [Wired] public Text bossName = null!, lv = null!, surHp = null!, share = null!;
     [Wired] public BossGauge blood = null!;
     [Wired] public Counter hitHp = null!, ptP = null!, ptG = null!;
+
+    /// <summary>The note that a fever has doubled the points.</summary>
     [Wired] public SceneObject doubled = null!;
 
     /// <summary>The note that somebody else of the guild was quicker. It says why a victory brings the guild no points.</summary>
@@ -86,6 +88,6 @@ public sealed class ComPanel : Component
         UiSound.Tap();
 
         // This first asks the server whether the boss can still be fought.
-        Raid.UpdateRaidEventData(Owner, data, isThere: () => Raid.ReadyFight(data), isOver: () => back(0));
+        Raid.UpdateRaidEventData(Owner, data, ifThere: () => Raid.ReadyFight(data), ifOver: () => back(0));
     }
 }

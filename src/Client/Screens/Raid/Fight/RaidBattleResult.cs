@@ -8,12 +8,15 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class RaidBattleResult : GameView
 {
-    private const float BackdropSeconds = 0.5f, StampScale = 0.76f;
+    private const float BackdropSeconds = 0.5f, MovedBannerScale = 0.76f;
 
     [Wired] public EndingBanner banner = null!;
     [Wired] public AlphaGroup panel02CG = null!;
     [Wired] public BossPicture picture = null!;
+
+    /// <summary>Where the banner moves before the panel appears.</summary>
     [Wired] public Transform stampPlace = null!;
+
     [Wired] public ComPanel panel = null!;
 
     private RaidEventData data = null!;
@@ -101,7 +104,7 @@ public sealed class RaidBattleResult : GameView
 
     private void ShowBackdrop()
     {
-        banner.StepAside(stampPlace, StampScale);
+        banner.StepAside(stampPlace, MovedBannerScale);
         panel02CG.Owner.SetActive(true);
         panel02CG.TweenAlpha(1, BackdropSeconds).Eased(Ease.Linear)
             .OnComplete(() => panel.SetData(resultType, data, ClickBtn, getedPersonalPt, getedGuildPt));

@@ -38,8 +38,6 @@ public class EnPanel : ListeningComponent
     private void RefreshSurTime()
     {
         if (IsGone || data is null) return;
-
-        // The update comes first, because it also sets the time until the next point.
         data.Update();
         label.Value = $"{data.curValue}/{data.maxValue}";
         if (data.surReciverTime <= 0) return;

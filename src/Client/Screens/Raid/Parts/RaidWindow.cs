@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A window over the raid's wall of monitors. It fades in and out. If it doesn't fill the screen, it also grows a little.
-/// </summary>
+/// <summary>A window over the raid's wall of monitors.</summary>
 public abstract class RaidWindow : SimpleWin
 {
     private const float Seconds = 0.2f, DialogStartScale = 0.9f;
@@ -14,6 +12,7 @@ public abstract class RaidWindow : SimpleWin
 
     private bool isClosing;
 
+    /// <summary>Whether nothing can be seen of the wall behind the window.</summary>
     public bool Covers => isPage && fade.Alpha >= 1 && !isClosing;
 
     protected static RaidEventManager Raid => RaidEventManager.GetInstance();

@@ -16,7 +16,7 @@ public sealed class RunningTape : Shift
         if (Speed == 0) return;
         movedDistance = (movedDistance + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistance);
 
-        // The tape hangs askew.
+        // The offset doesn't turn with the tape, which hangs askew.
         var slope = float.DegreesToRadians(Transform.LocalAngles.Z);
         Offset = new Vector2(MathF.Cos(slope), MathF.Sin(slope)) * movedDistance;
     }

@@ -96,6 +96,8 @@ public sealed class MyRankView : Component
         {
             var row = itemPrefab.CopyTo(content.Owner);
             row.Set(guild);
+
+            // Guilds on flags have hidden rows, since the number of rows tells whether this is the last page.
             row.Owner.SetActive(!flagged.Contains(guild));
             itemList.Add(row);
         }
@@ -126,9 +128,14 @@ public sealed class MyRankView : Component
     {
         myItem.Owner.SetActive(true);
         myItem.Set(mine);
-        gap.Value = above is null
-            ? LanguageManager.Get(mine.rank == RaidPlace.None ? "raidUnranked" : "raidOwnGuild")
-            : LanguageManager.Get("raidGap", above.rank, above.pt - mine.pt + 1);
+        if (above is null)
+        {
+            gap.Value = LanguageManager.Get(mine.rank == RaidPlace.None ? "raidUnranked" : "raidOwnGuild");
+            return;
+        }
+
+        var pointsToOvertake = above.pt - mine.pt + 1;
+        gap.Value = LanguageManager.Get("raidGap", above.rank, pointsToOvertake);
     }
 
     // Scrolls to the top of the new page. Despite its name, this changes no size.

@@ -11,6 +11,7 @@ public sealed class RankBand : Component
     /// <param name="band">The record of the range. Of its places, it has only the last one.</param>
     public void SetData(MRaidBossSocietyPtReward band, int first, bool hasOwnGuild)
     {
+        // The last range is open, and its text ends with the "～".
         var last = band.ranking < RaidPlace.None ? Place(band.ranking) : "";
         var places = first == band.ranking ? last : $"{Place(first)} ～ {last}";
         rankText.Value = hasOwnGuild ? $"<color=#FBE600FF>{places}</color>" : places;

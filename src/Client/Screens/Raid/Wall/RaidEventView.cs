@@ -167,7 +167,7 @@ public sealed partial class RaidEventView : ScreenView
         RefreshAwardCount();
     }
 
-    // A player on the standby screen learns it when the fight is refused.
+    // A player who is on the standby screen is told only when the fight is refused.
     private void TellTheEnd()
     {
         if (Owner.IsActive) RaidEventManager.ShowFightPopup(RaidEventManager.ERaidFailCode.NotRaidEventTime, Close);

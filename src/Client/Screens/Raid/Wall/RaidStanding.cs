@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class RaidStanding : Component
 {
     private const float AwardScale = 0.78f;
+    private const int MostAwardsShown = 2;
 
     [Wired] public SceneObject feverTime = null!, nextFever = null!, nextAwards = null!;
     [Wired] public Text feverTimeText = null!, nextFeverText = null!;
@@ -82,7 +83,7 @@ public sealed class RaidStanding : Component
             : LanguageManager.Get("raidMissing", next.pt - Raid.personalPt);
         light.Fill = next is null ? 1 : (float)Raid.personalPt / next.pt;
         GameUtilTool.ClearChild(nextAwards, isImmediate: true);
-        foreach (var award in next?.Awards.Take(2) ?? []) AwardBox.Under(nextAwards, award, AwardScale);
+        foreach (var award in next?.Awards.Take(MostAwardsShown) ?? []) AwardBox.Under(nextAwards, award, AwardScale);
     }
 
     private void OpenRanking()

@@ -8,8 +8,10 @@ public sealed class DiscountShopData
     /// <summary>When these offers came, in milliseconds of the server's clock, or −1 before the server has sent any.</summary>
     public long lastRefreshTime { get; private set; } = -1;
 
+    /// <summary>The ids of the offers, or null if there are none.</summary>
     public List<int>? listItemId { get; private set; }
 
+    /// <summary>The ids of the offers that the player has bought, or null if there are none.</summary>
     public List<int>? listBoughtId { get; private set; }
 
     /// <summary>Reads the offers from a reply. If the player hasn't seen them yet, the shop's entrance says "new".</summary>

@@ -15,6 +15,7 @@ public sealed class ShopPackageDetail : PopupView
 
     public MShop shopItem { get; private set; } = null!;
 
+    /// <summary>Whether the player has enough money for the package.</summary>
     public bool isMoneyFull { get; private set; } = true;
 
     public void SetData(MShop row)

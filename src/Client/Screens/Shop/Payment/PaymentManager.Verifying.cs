@@ -8,9 +8,10 @@ public sealed partial class PaymentManager
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
     // Whether the store has reported a purchase that the server hasn't been asked about yet. This happens only while the game is
-    // paused. Otherwise the server is asked at once.
+    // paused.
     private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
+    /// <summary>Asks the server to verify all open purchases, except those that it is verifying already.</summary>
     public void CheckProduct()
     {
         foreach (var order in Orders.FindAll(order => order.State != OrderState.BeingVerified)) order.Verify(Owner, CallBack);

@@ -93,6 +93,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     public void ShowBuyingBox()
     {
+        // A box of this type has no buttons, and only says that the game is busy.
         buyingBox = new MessageBoxData { type = MessageBoxType.Unknown, msg = "Coin Buying..." };
         buyingBox.Show();
     }

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A place on a shop's shelf, with a ware, its name and its price. It lights up under the pointer, unless the ware is sold out.
-/// </summary>
+/// <summary>A place on a shop's shelf, with a ware, its name and its price.</summary>
 public sealed class WareStand : Component, IHoverHandler
 {
     private const float SoldAlpha = 0.45f, SoldPlateAlpha = 0.6f, GlowSeconds = 0.12f;

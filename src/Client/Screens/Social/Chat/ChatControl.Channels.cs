@@ -102,6 +102,7 @@ public sealed partial class ChatControl
         foreach (var channel in Enum.GetValues<ChannelType>()) setGraphicNum(channel);
     }
 
+    /// <summary>Shows on a tab how many unread messages it has. If the tab is open, they are marked as read first.</summary>
     public void setGraphicNum(ChannelType channel)
     {
         if (channel == curChannelType) MarkRead(channel);

@@ -23,8 +23,6 @@ public sealed partial class ChatControl
         var wasOpen = ChatManager.isChatPanelOpened;
         var chat = OpenWindow();
         chat?.addNameToPrivate(name);
-
-        // In a window that opens only now, the tab makes no sound.
         chat?.SelectTab(ChannelType.PRIVATE, isSilent: !wasOpen);
     }
 

@@ -17,7 +17,6 @@ public sealed partial class ChatControl
     {
         if (DataManage.Player.isTutorial)
         {
-            // During the tutorial the player joins no room.
             EngineLog.Info("chat isTutorial!!!");
             ShowRoom();
             return;

@@ -181,9 +181,12 @@ public sealed partial class ChatControl
         if (curChannelType is ChannelType.OFFICIAL or ChannelType.SOCIETY) return true;
 
         var lacksAddressee = curChannelType == ChannelType.PRIVATE && AddresseeNamed(TargetName) is null;
-        if (!lacksAddressee) return RequireConnection();
+        if (lacksAddressee)
+        {
+            showOneBtnPopup(LanguageManager.Get(TargetName == "" ? "qingxuanzehaoyou" : "profileOnlyFriends"));
+            return false;
+        }
 
-        showOneBtnPopup(LanguageManager.Get(TargetName == "" ? "qingxuanzehaoyou" : "profileOnlyFriends"));
-        return false;
+        return RequireConnection();
     }
 }

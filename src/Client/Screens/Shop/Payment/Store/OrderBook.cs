@@ -34,12 +34,14 @@ public sealed class OrderBook(int playerId, string playerName)
     }
 
     /// <summary>Stores an order for a product. Returns the product with its receipt, or null if storing has failed.</summary>
+    /// <param name="key">The key with which the receipt is signed.</param>
     public StoreProduct? Place(StoreProduct product, string key)
     {
         var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
         var order = product with { receipt = receipt.Write() };
         var file = Path.Combine(Folder, receipt.Contents!.OrderId + Ending);
-        return Try(() => SafeFile.Keep(file, order.receipt)) ? order : null;
+        var isStored = Try(() => SafeFile.Keep(file, order.receipt));
+        return isStored ? order : null;
     }
 
     public void Close(StoreProduct order) => TakeAway(order, File.Delete);
