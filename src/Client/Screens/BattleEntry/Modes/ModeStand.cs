@@ -26,7 +26,7 @@ public sealed class ModeStand : Component
         Shown = unit;
 
         // After a tap on the figure, this unit speaks, and not the player's main unit.
-        mouseDragScript.voice = unit;
+        mouseDragScript.speaker = unit;
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         mouseDragScript.unit3DModel =

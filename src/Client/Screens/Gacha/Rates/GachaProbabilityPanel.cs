@@ -34,11 +34,11 @@ public sealed class GachaProbabilityPanel : PopupView
     private void ShowList(MGacha gacha)
     {
         ClearList();
-        var pool = GachaProbabilityListData.PoolOf(gacha);
+        var unitsByStars = GachaProbabilityListData.PoolOf(gacha);
         foreach (var title in sptList)
         {
             title.Owner.SetParent(cont);
-            foreach (var (index, pair) in pool[title.StartLevel].Chunk(2).Index())
+            foreach (var (index, pair) in unitsByStars[title.StartLevel].Chunk(2).Index())
             {
                 var row =
                     ResoucesManage.LoadPrefab<GachaProbabilityListItem>(PrefabPaths.GACHA_PROBABILITY_LIST_ITEM_PATH, cont)!;

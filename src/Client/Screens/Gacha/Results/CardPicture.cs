@@ -52,6 +52,6 @@ public sealed class CardPicture : MeshGraphic
         }
     }
 
-    // The upper or lower edge of a strip. It is shorter than the card is wide by what is cut off at both ends.
+    // The upper or lower edge of a strip. The cuts say how far from the card's sides it begins and ends.
     private readonly record struct Edge(float Y, Color Color, float CutLeft = 0, float CutRight = 0);
 }

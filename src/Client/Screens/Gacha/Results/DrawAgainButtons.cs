@@ -20,8 +20,9 @@ public sealed class DrawAgainButtons : Component
         coinNumObj.SetActive(currency == GachaCurrencyType.coin);
         commonNumObj.SetActive(currency.IsPoints);
         ticketNumObj.SetActive(currency.IsTicket);
-        memoryButton.icon.Sprite = GachaManager.GetInstance().memoryIcon;
-        ticketIcon.Sprite = GachaManager.GetInstance().memoryIcon;
+        var currencyIcon = GachaManager.GetInstance().memoryIcon;
+        memoryButton.icon.Sprite = currencyIcon;
+        ticketIcon.Sprite = currencyIcon;
         ticketNumTxt.Show(currency.Held);
 
         buttonPlace.SetActive(false);

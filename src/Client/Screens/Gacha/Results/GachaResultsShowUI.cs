@@ -136,7 +136,7 @@ public sealed class GachaResultsShowUI : ScreenView
         UiSound.Tap();
         EndSummon();
 
-        // This chooses a gacha that is open now. So the checks of DrawAgain aren't needed.
+        // Setting the currency chooses a gacha that is open now. So the checks of DrawAgain aren't needed.
         Manager.GachaCostType = currency;
         Manager.SendGachaRequest();
     }
@@ -154,7 +154,7 @@ public sealed class GachaResultsShowUI : ScreenView
         if (!isNextSummonPlaying) SoundControll.GetInstance().CreateSound(GachaUI.Music, isInGraualy: true);
     }
 
-    private void DrawAgain(Action ask)
+    private void DrawAgain(Action askToDraw)
     {
         UiSound.Tap();
         EndSummon();
@@ -167,7 +167,7 @@ public sealed class GachaResultsShowUI : ScreenView
         // If the gacha has closed, the manager has chosen another gacha. But the button still shows the price of the closed one.
         var hasClosed = Manager.gachaData != Manager.lastGachaData;
         if (hasClosed) GachaManager.TellClosed();
-        else ask();
+        else askToDraw();
     }
 
     private void Display(UserUnitData? unit, Page next)

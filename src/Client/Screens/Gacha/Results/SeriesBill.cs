@@ -20,14 +20,14 @@ public sealed class SeriesBill : Component
         gachaTxt.Value = gacha?.name ?? "";
         newTxt.Show(units.Count(manager.IsFirstMeeting));
 
-        var billed = units.OrderByDescending(unit => (unit.starLevel, manager.IsFirstMeeting(unit))).ToList();
+        var ordered = units.OrderByDescending(unit => (unit.starLevel, manager.IsFirstMeeting(unit))).ToList();
         foreach (var (index, card) in cards.Index())
         {
-            card.Owner.SetActive(index < billed.Count);
-            if (index >= billed.Count) continue;
+            card.Owner.SetActive(index < ordered.Count);
+            if (index >= ordered.Count) continue;
 
-            var unit = billed[index];
-            var turnedBefore = billed.Count - 1 - index;
+            var unit = ordered[index];
+            var turnedBefore = ordered.Count - 1 - index;
             var secondsToTurn = SecondsToFirstTurn + turnedBefore * SecondsBetweenTurns;
             if (unit.starLevel >= GachaProbabilityPanel.MostStars) secondsToTurn += HeadlinersExtraSeconds;
             card.Show(unit, manager.IsFirstMeeting(unit), secondsToTurn);

@@ -18,6 +18,8 @@ public sealed class UnseenDraw : Component
     {
         var draw = ResoucesManage.LoadPrefab<UnseenDraw>(PrefabPaths.GACHA_UNSEEN_DRAW_PATH, body);
         draw?.Show(units);
+
+        // The faces stand above the message.
         draw?.Owner.SiblingIndex = 0;
         return draw?.Owner;
     };

@@ -75,8 +75,9 @@ public sealed class CityMeter : MeshGraphic
             return (SummonLight.Hue(turn), SummonLight.Hue(turn + 0.2f));
         }
 
+        const float rowsToHighColour = 9;
         var light = stage.Light;
-        return (light.Low, Color.Lerp(light.Low, light.High, Math.Min(litRows / 9f, 1)));
+        return (light.Low, Color.Lerp(light.Low, light.High, Math.Min(litRows / rowsToHighColour, 1)));
     }
 
     private Rect Floors(int house, float from, float to) =>

@@ -55,6 +55,7 @@ public sealed class Grooves : MeshGraphic
         // A ring fades in quickly at the record, and out slowly below the ceiling.
         var alpha = Math.Min(Math.Min(progress * 12, (1 - progress) * 4), 1);
 
+        // The near half lies over the unit, so it is a little fainter.
         if (isNear) alpha *= 0.85f;
         DrawHalfRing(pen, radius, height, halfWidth: 15, color.WithAlpha(alpha));
     }
@@ -65,7 +66,9 @@ public sealed class Grooves : MeshGraphic
 
         (Vector2 Middle, Vector2 Reach, Color Color) Section(int index)
         {
-            var halfTurns = (float)index / Pieces + (isNear ? 1 : 0);
+            // On the screen, the near half of a ring is the lower one.
+            var start = isNear ? 1 : 0;
+            var halfTurns = start + (float)index / Pieces;
 
             // Seen at a slant, the ring is an ellipse. The line's width is measured at right angles to the ellipse, so that it is
             // the same everywhere.
@@ -77,13 +80,13 @@ public sealed class Grooves : MeshGraphic
     private void DrawReflections(MeshPen pen)
     {
         const int reflections = 3;
-        const float halfWidth = 0.11f;
+        const float halfTurnsToEdge = 0.11f;
         var bright = Color.Lerp(stage.Light.Glow, Color.White, 0.4f).WithAlpha(0.4f);
         for (var i = 0; i < reflections; i++)
         {
             var middle = i * 2f / reflections - stage.Time * 0.55f;
-            DrawSide(middle, middle - halfWidth);
-            DrawSide(middle, middle + halfWidth);
+            DrawSide(middle, middle - halfTurnsToEdge);
+            DrawSide(middle, middle + halfTurnsToEdge);
         }
 
         void DrawSide(float middle, float edge) => pen.Quad(

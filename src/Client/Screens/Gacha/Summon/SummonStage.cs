@@ -8,7 +8,7 @@ public sealed class SummonStage : Component
     private const float BeatsPerMinute = 128, BeatSeconds = 60 / BeatsPerMinute;
     private const float RibbonSeconds = 1.6f;
 
-    // The scale and the place that the template gives to the slot, the unit's place.
+    // The slot's scale and place in the template.
     private const float SlotScale = 400;
     private static readonly Vector2 SlotPlace = new(0, -212);
 

@@ -8,7 +8,7 @@ public sealed class DrawButton : Component
     [Wired] public Text label = null!, priceTxt = null!;
     [Wired] public Image icon = null!;
 
-    /// <summary>The format in which the price is written, with the name of its currency.</summary>
+    /// <summary>The format of the price, such as "{0:N0} pt".</summary>
     public string priceFormat = "{0:N0}";
 
     public void Show(MGacha? gacha)

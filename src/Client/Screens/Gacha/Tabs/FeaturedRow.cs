@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A featured unit in the point tab's list. A tap brings it to the front.</summary>
+/// <summary>A featured unit in the point tab's list. A tap brings its figure to the front of the gacha screen.</summary>
 public sealed class FeaturedRow : Component
 {
     [Wired] public UnitItem face = null!;

@@ -45,6 +45,7 @@ public sealed class GachaCrystalUIChild : Component
         var left = end - GlobalManager.GetInstance().NowDateTime;
         if (left.TotalDays > 1)
         {
+            // MonthOf adds the year if it isn't the present one.
             var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
             return $"{SaleDates.MonthOf(start)}/{start.Day}~{SaleDates.MonthOf(end)}/{end.Day}";
         }
@@ -131,7 +132,7 @@ public sealed class GachaCrystalUIChild : Component
 
     private void Ask(bool multipleFlg)
     {
-        // After TellChoice, the manager's gachaData is this gacha. If this gacha has closed meanwhile, it is another one or null.
+        // After TellChoice, the manager's gachaData is this gacha, unless this gacha has closed meanwhile.
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 

@@ -21,6 +21,7 @@ public sealed class GachaMemoryUI : Component
 
     public GachaCurrencyType GetGachaType() => Cards[gachaType].currency;
 
+    /// <summary>Whether the player has no ticket of the chosen colour.</summary>
     public bool IsShowButtonMask() => GetGachaType().Held < 1;
 
     public void RefreshTicketNum()

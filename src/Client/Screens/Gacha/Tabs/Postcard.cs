@@ -31,6 +31,9 @@ public sealed class Postcard : Component
     {
         paper.Transform.TweenAnchored(new Vector2(0, isChosen ? Rise : 0), Seconds);
         paper.Transform.TweenScale(isChosen ? ChosenScale : 1, Seconds);
-        if (isChosen) Owner.Parent!.BringToFront();
+        if (!isChosen) return;
+
+        var spokeOfFan = Owner.Parent!;
+        spokeOfFan.BringToFront();
     }
 }

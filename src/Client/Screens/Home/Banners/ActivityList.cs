@@ -24,8 +24,8 @@ public sealed class ActivityList : Component
     {
         shown = DataManage.GetInstance().advertServiceDataList ?? [];
         uiScrollView.ClearAll();
-        itemList.ForEach(page => page.Owner.DestroyNow());
-        itemList = [.. shown.Where(banner => banner.name != RaidBanner).Select(PageOf)];
+        itemList.ForEach(item => item.Owner.DestroyNow());
+        itemList = [.. shown.Where(banner => banner.name != RaidBanner).Select(ItemFor)];
         Owner.SetActive(itemList.Count > 0);
         initToggleBtn(itemList.Count);
         uiScrollView.SetDataList(itemList);
@@ -45,11 +45,11 @@ public sealed class ActivityList : Component
         if (shown is not null && shown != DataManage.GetInstance().advertServiceDataList) initData();
     }
 
-    private AdvertItem PageOf(AdvertServiceData banner)
+    private AdvertItem ItemFor(AdvertServiceData banner)
     {
-        var page = ResoucesManage.LoadPrefab<AdvertItem>(PrefabPaths.MYPAGE_ADVERT_ITEM_PATH, itemCont)!;
-        page.SetData(banner);
-        return page;
+        var item = ResoucesManage.LoadPrefab<AdvertItem>(PrefabPaths.MYPAGE_ADVERT_ITEM_PATH, itemCont)!;
+        item.SetData(banner);
+        return item;
     }
 
     private void initToggleBtn(int count)

@@ -37,6 +37,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     /// <summary>The id of the chapter that is chosen on the map, or 0 for none.</summary>
     public int currentSelectChapterId { get; set; }
 
+    /// <summary>Whether the map shows the list of the chosen chapter's quests.</summary>
     public bool isOpenQuestPanel { get; set; }
 
     /// <summary>Whether the home screen has to open the side menu.</summary>
@@ -96,6 +97,10 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         }
     }
 
+    /// <summary>
+    /// The id of the chapter that was chosen last. Unlike <see cref="currentSelectChapterId"/>, it stays when the player leaves the
+    /// chapter.
+    /// </summary>
     public int lastSelectChatperId
     {
         get => Preferences.GetInt(SET_LAST_SELECT_CHATPER_VALUE);
@@ -130,7 +135,8 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     }
 
     // The stored number may stand for no difficulty.
-    private static QuestDifficult Known(QuestDifficult tab) => Enum.IsDefined(tab) ? tab : QuestDifficult.Default;
+    private static QuestDifficult Known(QuestDifficult difficulty) =>
+        Enum.IsDefined(difficulty) ? difficulty : QuestDifficult.Default;
 
     private static void Mark(ref bool flag, bool value)
     {

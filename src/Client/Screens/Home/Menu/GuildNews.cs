@@ -63,7 +63,7 @@ public static class GuildNews
         Store.guildMessageList.RemoveAt(0);
         Store.lastToldGuildNews = news.id;
 
-        // The server's updates tell the player's guild. Only after an expulsion, this doesn't wait for the next update.
+        // An expulsion counts at once. After other news, the server's next update changes the player's guild.
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
 
         // The guild's own screen has already told the player that the guild has ended.

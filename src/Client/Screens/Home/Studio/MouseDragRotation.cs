@@ -17,12 +17,12 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     public bool isClickPlayAction = true;
 
     /// <summary>The unit that speaks after a tap, or null for the player's main unit.</summary>
-    public MUnit? voice;
+    public MUnit? speaker;
 
     /// <summary>By how many degrees the unit turns when the mouse is dragged by <see cref="PixelsPerStep"/>.</summary>
     public float speed = 10;
 
-    private string lastLine = "";
+    private string lastVoice = "";
     private float pointerX;
     private bool isHeld, isDragged;
     private Tween? settling;
@@ -58,7 +58,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
         if (isDragged || !isClickPlayAction || unit3DModel == null) return;
 
         unit3DModel.Play("Win");
-        var unit = voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData;
+        var unit = speaker ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData;
         if (unit is null) return;
 
         // Besides the line that it speaks, a unit can have a sound of its own.
@@ -82,11 +82,11 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     protected override void OnDisabled() => isHeld = false;
 
-    private void Speak(string line)
+    private void Speak(string voice)
     {
-        // A different line interrupts the last one. If the last line is chosen again while it is still playing, it just goes on.
-        if (line != lastLine) SoundControll.GetInstance().DeleteFromPlayinglist(lastLine);
-        lastLine = line;
-        SoundControll.GetInstance().PlayerUnitSound(line);
+        // A different voice interrupts the last one. If the last one is chosen again while it is still playing, it just goes on.
+        if (voice != lastVoice) SoundControll.GetInstance().DeleteFromPlayinglist(lastVoice);
+        lastVoice = voice;
+        SoundControll.GetInstance().PlayerUnitSound(voice);
     }
 }

@@ -13,28 +13,29 @@ public sealed class SnsLoginSheet : PopupView
     [Wired] public Button btnLogin = null!;
 
     private string Id => inputId.Text.Trim();
-    private string Word => inputWord.Text.Trim();
+    private string Password => inputWord.Text.Trim();
 
     /// <summary>
     /// Makes the account's user id from the typed id and the password. Between them stands a line feed, which the player can't
     /// type, so that no two pairs have the same user id.
     /// </summary>
-    public static string UserIdOf(string id, string word) =>
-        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{id}\n{word}")));
+    public static string UserIdOf(string id, string password) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{id}\n{password}")));
 
     protected override void OnOpening()
     {
         inputId.Text = "";
         inputWord.Text = "";
         cancelSound = true;
-        Check();
+        RefreshLoginButton();
     }
 
     protected override void OnMoveInComplete() => inputId.Focus();
 
     private static bool IsFit(string text) => text.Length is >= 4 and <= 32;
 
-    private void Check() => btnLogin.AllowIf(IsFit(Id) && IsFit(Word), LanguageManager.Get("snsLengths"));
+    private void RefreshLoginButton() =>
+        btnLogin.AllowIf(IsFit(Id) && IsFit(Password), LanguageManager.Get("snsLengths"));
 
     private void LogIn()
     {
@@ -42,6 +43,6 @@ public sealed class SnsLoginSheet : PopupView
         UiSound.Tap();
         cancelSound = false;
         Close();
-        TwitterManager.GetInstance().FinishLogin(Id, UserIdOf(Id, Word));
+        TwitterManager.GetInstance().FinishLogin(Id, UserIdOf(Id, Password));
     }
 }

@@ -64,6 +64,7 @@ public sealed class SnsPanel : PopupView
         if (!IsLinkingOrLookingUp) LogInWithConsent(LoginByFB);
     }
 
+    // If the device has an account already, the player is first asked whether to replace it.
     private static void LogInWithConsent(Action logIn)
     {
         if (Cookies.GetInstance().IsNewUser()) logIn();

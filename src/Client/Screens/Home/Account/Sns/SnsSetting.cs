@@ -17,17 +17,17 @@ public sealed class SnsSetting : PopupView
         btnTwitter.Owner.SetActive(DataManage.Player.snsType == SNStype.TWITTER);
     }
 
-    private void onUnBundingFBClisk() => Unlink(onUnlinked: null);
+    private void onUnBundingFBClisk() => Unlink(logOut: null);
 
     private void onUnBundingTWClisk() => Unlink(TwitterManager.GetInstance().LogOut);
 
-    private void Unlink(Action? onUnlinked)
+    private void Unlink(Action? logOut)
     {
         UiSound.Tap();
         this.Ask<BindSNSApi>(request => request.Request(DataManage.Player.playerId, NoNetwork, "", "")).Then(() =>
         {
             Unlinked?.Invoke();
-            onUnlinked?.Invoke();
+            logOut?.Invoke();
             Close();
             Toast.Show(LanguageManager.Get("snsUnlinked"));
         });

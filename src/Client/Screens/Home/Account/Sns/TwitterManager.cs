@@ -12,6 +12,7 @@ public sealed class TwitterManager : AbsSingleBase<TwitterManager>
     public string appLinkUrl { get; set; } = "";
     public Sprite? proSprite { get; set; }
 
+    /// <summary>Whether the id of an account is known. "0" stands for no account.</summary>
     public bool IsUserKnown => twitterUserId is not (null or "" or "0");
 
     public void Login() => InstantiateController.Open<SnsLoginSheet>(PrefabPaths.SETTING_SNS_LOGIN);

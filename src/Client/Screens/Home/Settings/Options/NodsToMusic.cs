@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets the figure on the same object nod with the beat of the music. A strong beat makes a deep nod.</summary>
 public sealed class NodsToMusic : Component
 {
+    // How fast the values follow the music. At a rate of 1, a value is two thirds of the way to its target after a second.
     private const float RateDown = 22, RateUp = 7, RateOfUsualLevel = 2;
 
     // By how much a beat has to be louder than usual for the deepest nod.

@@ -7,7 +7,10 @@ public sealed class SettingOptionControl : Component
     private const float LowestShownMusic = 0.01f;
 
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;
-    [Wired] public Toggle togEffect = null!, togSns = null!, togNormal = null!, togBattle = null!, togEn = null!, togAp = null!;
+    [Wired] public Toggle togEffect = null!, togSns = null!, togNormal = null!, togBattle = null!;
+
+    /// <summary>The switches for the notices that stamina is full, and that arena tickets are.</summary>
+    [Wired] public Toggle togEn = null!, togAp = null!;
 
     /// <summary>Says when the desktop's notices come, or that this computer shows none.</summary>
     [Wired] public Text noticesNote = null!;
