@@ -31,10 +31,7 @@ public sealed class GachaEffect : UnitEffectBase
     private Animator? animator;
 
     private SummonFilm? film;
-
-    // Presents the unit that waits for the film to be loaded.
-    private Action? heldResult;
-
+    private Action? presentWhenLoaded;
     private bool isLoaded;
 
     // Whether a unit still has to play its winning pose. If a draw brings several units, only the first one plays the pose.
@@ -67,7 +64,7 @@ public sealed class GachaEffect : UnitEffectBase
         base.InitEffect();
         isLoaded = true;
         BeginFilm();
-        heldResult?.Invoke();
+        presentWhenLoaded?.Invoke();
     }
 
     public void LoadForNextUnit()
@@ -84,11 +81,11 @@ public sealed class GachaEffect : UnitEffectBase
     {
         if (!isLoaded)
         {
-            heldResult = () => SetGachaResult(unit, starCount);
+            presentWhenLoaded = () => SetGachaResult(unit, starCount);
             return;
         }
 
-        heldResult = null;
+        presentWhenLoaded = null;
         if (effectGO == null)
         {
             GotoEnd();
