@@ -98,8 +98,8 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     }
 
     /// <summary>
-    /// The id of the chapter that was chosen last. Unlike <see cref="currentSelectChapterId"/>, it stays when the player leaves the
-    /// chapter.
+    /// The id of the chapter that was chosen last. Unlike <see cref="currentSelectChapterId"/>, it stays when the player leaves
+    /// the chapter.
     /// </summary>
     public int lastSelectChatperId
     {
