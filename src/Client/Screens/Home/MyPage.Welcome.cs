@@ -87,7 +87,7 @@ public sealed partial class MyPage
     private void PlayUnseenStoryScene()
     {
         // The scene waits until the curtain that covers a change of pages has faded.
-        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Tell(unseenScene, next: FindUnseenStoryScene);
+        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Play(unseenScene, next: FindUnseenStoryScene);
     }
 
     private void LetGuidesBegin()

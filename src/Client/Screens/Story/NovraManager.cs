@@ -42,7 +42,7 @@ public sealed class NovraManager : Component
         else Current.Value.start(label, next);
     }
 
-    /// <summary>A scene that is still playing ends, and its callback isn't called.</summary>
+    /// <summary>Plays a scene. If another one is still playing, it ends, and its callback isn't called.</summary>
     /// <param name="onEnd">Called when the player has read or skipped the scene, and can touch the game again.</param>
     public void start(string label, Action? onEnd = null)
     {

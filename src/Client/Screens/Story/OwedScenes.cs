@@ -25,7 +25,7 @@ public static class OwedScenes
     }
 
     /// <summary>Plays a scene and forgets it. Then, or at once if there is no scene, it calls <paramref name="next"/>.</summary>
-    public static void Tell(string? label, Action next) => NovraManager.PlayThen(label, () =>
+    public static void Play(string? label, Action next) => NovraManager.PlayThen(label, () =>
     {
         if (label is not null) Labels = [.. Labels.Except([label])];
         next();

@@ -79,7 +79,10 @@ public abstract class TeamScreen : ScreenView
         unitList.ScrollToStart();
     }
 
-    /// <summary>A second team screen, opened above this one, posts the same events.</summary>
+    /// <summary>
+    /// Listens to an event that counts only while this screen is shown. A second team screen, opened above it, posts the same
+    /// events.
+    /// </summary>
     protected void ListenWhileShown<T>(string eventType, Action<T> handle) => Listen(eventType, e =>
     {
         if (Owner.IsActive && e.eventParams is T parameter) handle(parameter);

@@ -39,9 +39,8 @@ public sealed class UnitTeamUI : TeamScreen
         base.Open();
     }
 
-    /// <summary>
-    /// Shows only one type of teams, as <see cref="PanelIndex"/> has it, without the tabs. Call it after <see cref="Open"/>.
-    /// </summary>
+    /// <summary>Shows only one type of teams, without the tabs. Call it after <see cref="Open"/>.</summary>
+    /// <param name="value">The type, as in <see cref="PanelIndex"/>.</param>
     /// <param name="page">The page to show first. Without it, this is the page of the default team.</param>
     public void ChangePanel(int value, int? page = null)
     {
@@ -106,6 +105,7 @@ public sealed class UnitTeamUI : TeamScreen
         Teams.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
+    // At present the game has no sound of this name.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     private void PrepareFigures()

@@ -26,7 +26,7 @@ public sealed class UnitTeamApi : ServiceAPI
             request.isMerge = isMergeRequest;
             request.needLoadingView = !isMergeRequest;
             request.checkNewDay = false;
-            request.sent = Draft.TakeForRequest();
+            request.sent = Draft.MarkAsSent();
             request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
         });
     }

@@ -187,7 +187,7 @@ public sealed partial class BattleResultPanelScript
     private Completion TellWinningScene()
     {
         var told = new Completion();
-        OwedScenes.Tell(nowNovraName, told.Complete);
+        OwedScenes.Play(nowNovraName, told.Complete);
         return told;
     }
 

@@ -23,7 +23,7 @@ public sealed class LogoManager : Component
     [Wired] public Button btnLogo = null!;
     [Wired] public AlertControl alert = null!;
     [Wired] public SceneObject logoCont = null!;
-    [Wired] public SceneObject night = null!;
+    [Wired] public SceneObject nextBackdrop = null!;
 
     private Tween? myTween;
 
@@ -89,7 +89,8 @@ public sealed class LogoManager : Component
 
     private void logoHideComplete()
     {
-        // After an early tap, the pieces may not have set out yet. If they still flew, the notice would be shown twice.
+        // After an early tap, the pieces may still be flying, or not even have set out. When they arrived, the notice would begin
+        // again.
         CancelAllDelayed();
         myTween?.Kill();
         logoCont.SetActive(false);
@@ -103,7 +104,7 @@ public sealed class LogoManager : Component
     {
         alert.callBack = null;
         Owner.SetActive(false);
-        night.SetActive(true);
+        nextBackdrop.SetActive(true);
         GameInitialization.GetInstance()?.gameInitializationLogic?.LogoClose();
     }
 }

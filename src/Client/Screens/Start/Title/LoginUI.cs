@@ -48,6 +48,7 @@ public sealed class LoginUI : GameView
 
     protected override void OnClosing()
     {
+        // The screen closes without a sound.
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
     }

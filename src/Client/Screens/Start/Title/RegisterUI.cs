@@ -97,7 +97,6 @@ public sealed class RegisterUI : Component
         var network = SNSmanager.GetInstance().curLoginType;
         if (network == SNSmanager.SnsLoginType.FB)
         {
-            // The game doesn't have this network.
             Refuse("snsRegisterUnavailable");
             return;
         }

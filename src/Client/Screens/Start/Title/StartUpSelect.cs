@@ -5,12 +5,14 @@ public sealed class StartUpSelect : GameView
 {
     private const string Music = SoundUtilName.OPENING;
     private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, CurtainSeconds = 0.25f;
+    private const float MusicFadeSeconds = 0.5f;
     private const float ArrowX = 178;
     private const float TuningWay = 300;
 
     /// <summary>The three groups of the menu, which fade in one after another.</summary>
     [Wired] public AlphaGroup cg1 = null!, cg2 = null!, cg3 = null!;
 
+    /// <summary>The light that spreads when the player starts the story.</summary>
     [Wired] public SceneObject effObj = null!;
 
     [Wired] public Button btnStory = null!, btnChange = null!;
@@ -65,6 +67,8 @@ public sealed class StartUpSelect : GameView
         btnChange.Clicked.Add(onChangeClick);
         textChange.Value = LanguageManager.Get("jizhongbiangen");
         textCopyright.Value = LanguageManager.Get("copyright");
+
+        // The title closes without a sound.
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
         btnChange.Owner.SetActive(!PlayerData.isHideSNS);
@@ -106,7 +110,7 @@ public sealed class StartUpSelect : GameView
     {
         DelegateCallBack?.Invoke();
         Close();
-        SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music, MusicFadeSeconds);
     }
 
     private void FadeCurtain(float from, float to)
@@ -131,8 +135,6 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
-        // This fade is seen only if the template's logo is partly transparent.
-        logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);
         logWhiteImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic);

@@ -8,7 +8,7 @@ public sealed class TitleBand : Component
 {
     private const float SecondsBetweenHops = 0.06f, HopSeconds = 0.45f;
     private const float HiddenBelow = 340;
-    private const float SecondsBetweenCheers = 0.7f;
+    private const float SecondsBetweenCheers = 0.7f, SecondsUntilCheeringInTurn = 3 * SecondsBetweenCheers;
 
     private List<Figure> heroes = [];
     private int nextToCheer;
@@ -24,8 +24,7 @@ public sealed class TitleBand : Component
                 .Eased(Ease.OutBack).Delayed(index * SecondsBetweenHops).OnComplete(() => Cheer(hero));
         }
 
-        // Each hero cheers once after its hop. A moment later they begin to cheer in turn.
-        Delay(CheerNext, 3 * SecondsBetweenCheers);
+        Delay(CheerNext, SecondsUntilCheeringInTurn);
     }
 
     public void CheerTogether() => heroes.ForEach(Cheer);

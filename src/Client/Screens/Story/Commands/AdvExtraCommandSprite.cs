@@ -5,6 +5,7 @@ public sealed class AdvExtraCommandSprite(StringGrid.Row row) : SpriteCommand(ro
 {
     public override void Execute(NovelPlayer player)
     {
+        // If another picture is in front of the sheet, this puts it back behind.
         AdvExtraUIBlackIns.Instance.HideBGSprite();
         AdvExtraUIBlackIns.Instance.ShowBGSpriteWithObj(Draw(player));
     }

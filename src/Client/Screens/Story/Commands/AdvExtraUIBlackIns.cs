@@ -51,11 +51,11 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         }
 
         inFront = picture;
-        PutBeforeSheet(picture);
+        MoveSheetBehind(picture);
         if (second != null)
         {
             secondInFront = second;
-            PutBeforeSheet(second);
+            MoveSheetBehind(second);
         }
 
         SortingOrder = picture.SortingOrder - 1;
@@ -74,7 +74,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         if (picture != null && picture.SortingOrder >= RaiseInFrontOfSheet) LayerHighLight(picture, -RaiseInFrontOfSheet);
     }
 
-    private void PutBeforeSheet(NovelGraphic picture)
+    private void MoveSheetBehind(NovelGraphic picture)
     {
         // Only what has the same parent is sorted together, and a layer is sorted by the order of its picture. So the sheet is
         // put beside the picture's layer.

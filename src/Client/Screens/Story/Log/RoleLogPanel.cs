@@ -108,9 +108,8 @@ public sealed class RoleLogPanel : Component
 
     private void ShowMeeting(MNpcRole role)
     {
-        var chapter = role.metChapterId > 0 ? ChapterItem.NumberOf(role.metChapterId) : "";
         var section = role.metQuestIndex > 0 ? SectionItem.NumberOf(role.metQuestIndex) : LanguageManager.Get("storyLogPrologue");
-        meetingNumber.Value = chapter == "" ? "" : $"{chapter} {section}";
+        meetingNumber.Value = role.metChapterId > 0 ? $"{ChapterItem.NumberOf(role.metChapterId)} {section}" : "";
         meetingTitle.Value = role.metTitle;
         meetingPicture.ResetSprite(StoryLogControl.StillsAtlas, "met-" + role.metPlace, hasDefault: false);
     }
@@ -122,7 +121,9 @@ public sealed class RoleLogPanel : Component
         if (oldSoundName != "") sound.DeleteFromPlayinglist(oldSoundName);
         oldSoundName = data.sound_resource_name;
         sound.CreateSound(oldSoundName);
-        FillSoundWave(sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip?.Length ?? 0);
+
+        var sample = sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip;
+        FillSoundWave(sample?.Length ?? 0);
     }
 
     private void FillSoundWave(float sampleSeconds)

@@ -53,6 +53,8 @@ public sealed class NovraHost : NovelHost
     public override void OnPageBegins(NovelCommand first)
     {
         if (first is not AdvExtraCommandCharacter) return;
+
+        // Only the first speaker since the start of the game has no such sound.
         if (hasAnyoneSpoken) UiSound.Play("_45_NextLine");
         hasAnyoneSpoken = true;
     }

@@ -48,14 +48,14 @@ public sealed class TeamDraft
         KeepCopy();
     }
 
-    public List<List<UserUnitTeamData>> TakeForRequest()
+    public List<List<UserUnitTeamData>> MarkAsSent()
     {
         sent = Edits;
         return sent;
     }
 
     /// <summary>Removes the edits that the server has confirmed. Teams that were edited again since then stay.</summary>
-    /// <param name="confirmed">What <see cref="TakeForRequest"/> has returned for the request.</param>
+    /// <param name="confirmed">What <see cref="MarkAsSent"/> has returned for the request.</param>
     public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
         if (ReferenceEquals(sent, confirmed)) sent = [];

@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// <summary>The player's quest, PVP and arena teams, and what the team screens remember.</summary>
 public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 {
+    private const int ArenaTeamNumber = 0;
+
     private readonly UnionChoiceCache questChoice = new(""), pvpChoice = new("PVP"), arenaChoice = new("Arena");
 
     public TeamDraft Draft { get; } = new();
@@ -105,8 +107,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         set => arenaChoice.Pages = value;
     }
 
-    public bool IsExist(int unitId, int group) =>
-        unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
+    public bool IsExist(int unitId, int teamNumber) =>
+        unitPVETeamList.Exists(saved => saved.team.number == teamNumber && Has(saved, unitId));
 
     public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
 
@@ -118,7 +120,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         return string.Join('・', teams.Select(saved => saved.team.type).Distinct().Select(NameOf));
     }
 
-    public List<UnionSkillData?>? GetArenaUnionSkillList() => unitTeamCombinedSkillArenaList.GetValueOrDefault(0);
+    public List<UnionSkillData?>? GetArenaUnionSkillList() => unitTeamCombinedSkillArenaList.GetValueOrDefault(ArenaTeamNumber);
 
     /// <summary>
     /// The units of the arena team, without its empty places. A unit that the player no longer owns is null.

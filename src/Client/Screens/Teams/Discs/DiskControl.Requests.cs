@@ -66,10 +66,14 @@ public sealed partial class DiskControl
         diskPack.initDiskPack();
     }
 
-    // Lets the equipped disc fly onto the record player, if the same unit is still shown.
+    // Lets the equipped disc fly onto the record player.
     private void discEmquipCallBack(DiscData? disc)
     {
-        if (disc is null || Shown != this || disc.discId != equipDiscID || disc.equipedUnitId != _unitID) return;
+        if (disc is null || disc.discId != equipDiscID) return;
+
+        var isWearerStillShown = Shown == this && disc.equipedUnitId == _unitID;
+        if (!isWearerStillShown) return;
+
         recordPlayer.FlyIn(disc.slotPosition, from: infoAtPlayer.card.diskItem.Transform.Position);
         diskBg.showEffectOfDiskConnect(disc);
         if (disc.skill is not { } skill) return;

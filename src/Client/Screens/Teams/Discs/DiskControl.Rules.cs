@@ -55,8 +55,10 @@ public sealed partial class DiskControl
 
     private DiscVerdict Judge(int discId)
     {
-        if (ForRules(Store.getDiscData(discId)) is not { } disc || Unit is not { mUnitData.SlotPattern: { } pattern } unit)
-            return DiscVerdict.SlotClosed;
+        var disc = ForRules(Store.getDiscData(discId));
+
+        // If the disc or the unit is unknown, this is the verdict without a warning.
+        if (disc is null || Unit is not { mUnitData.SlotPattern: { } pattern } unit) return DiscVerdict.SlotClosed;
 
         // The unit may already wear the disc in another slot. That slot counts as empty, because the disc would leave it.
         var board = Store.GetUnitDiscArray(_unitID).Select(worn => worn?.discId == discId ? null : ForRules(worn));

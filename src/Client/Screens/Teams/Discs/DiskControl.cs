@@ -99,7 +99,7 @@ public sealed partial class DiskControl : Component
         hasNewDiscs = false;
         if (Unit is not { } unit) return;
 
-        diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, mUnitID: DiscData.None);
+        diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, unit.mUnitId);
         recordPlayer.ShowOwner(unit);
         ShowWornDiscs();
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The record player on the disc screen.</summary>
+/// <summary>The record player on which the disc screen shows a unit's discs.</summary>
 public sealed class RecordPlayer : Component
 {
     private const float FlightSeconds = 0.3f;

@@ -9,7 +9,8 @@ public sealed class UnitGroup : TeamPager
     public UnitGroupItem nowUnitGroupItem => groupItemList[nowPageIndex];
 
     /// <summary>
-    /// Puts the teams on the pages, which must be empty before. The union skills are always those of the quest teams.
+    /// Puts the teams on the pages, which must be empty before. The union skills are always those of the quest teams, so a screen
+    /// with other teams has to replace them afterwards.
     /// </summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
@@ -32,11 +33,10 @@ public sealed class UnitGroup : TeamPager
     private UserUnitTeamData RecordOf(int number)
     {
         var page = groupItemList[number];
-        var slots = page.UnitSlots;
-
+        var shownIds = page.UnitSlots.Select(slot => slot.unitId).ToList();
         var unseen = GetTeamData(number)?.details
-            .FindAll(member => member?.position >= slots.Count && slots.All(slot => slot.unitId != member.unitId));
-        var saved = RecordOf(number, page.GetSkillList());
+            .FindAll(member => member?.position >= shownIds.Count && !shownIds.Contains(member.unitId));
+        var saved = TeamOnPage(number, page.GetSkillList());
         saved.details.AddRange(unseen ?? []);
 
         // The team of a page that was empty when the teams were loaded has no type yet.

@@ -23,6 +23,8 @@ public abstract class TeamPager : Component
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
     public int nowPageIndex { get; private set; }
+
+    /// <summary>How many pages there are.</summary>
     public int maxPageIndex => Pages.Count;
 
     public abstract IReadOnlyList<TeamPage> Pages { get; }
@@ -98,7 +100,7 @@ public abstract class TeamPager : Component
     protected IEnumerable<int> NumbersInUse() =>
         Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 
-    protected UserUnitTeamData RecordOf(int number, IEnumerable<UnionSkillData?> skills)
+    protected UserUnitTeamData TeamOnPage(int number, IEnumerable<UnionSkillData?> skills)
     {
         var known = GetTeamData(number)?.team ?? new();
         var members = Pages[number].MembersToSave;

@@ -130,7 +130,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     private UserUnitTeamData RecordOf(int number)
     {
-        var record = RecordOf(number, unitTeamItemList[number].GetSaveSkillList());
+        var record = TeamOnPage(number, unitTeamItemList[number].GetSaveSkillList());
         record.team.type = type;
         record.team.isDefault = number == nowPageIndex ? 1 : 0;
         return record;

@@ -9,7 +9,7 @@ public sealed class Cable : Graphic
     // How far to the right the cable gets on its way from the member down to the floor, and from the floor up to the slot.
     private const float WayDown = 150, WayUp = 70;
 
-    private const float HalfSoftEdge = 0.6f;
+    private const float HalfSoftEdge = 0.6f, ShortestPiece = 0.01f;
 
     private static readonly Vector2 ShadowDrop = new(0, -4);
 
@@ -86,10 +86,12 @@ public sealed class Cable : Graphic
         var count = 1;
         var remaining = shownShare * length;
         laid[0] = points[0];
-        for (var index = 1; index < points.Length && remaining > 0.01f; index++)
+        for (var index = 1; index < points.Length && remaining > ShortestPiece; index++)
         {
             var step = Vector2.Distance(points[index - 1], points[index]);
-            if (step > 0.01f) laid[count++] = Vector2.Lerp(points[index - 1], points[index], Math.Min(remaining / step, 1));
+            if (step > ShortestPiece)
+                laid[count++] = Vector2.Lerp(points[index - 1], points[index], Math.Min(remaining / step, 1));
+
             remaining -= step;
         }
 

@@ -15,6 +15,8 @@ public sealed class UnionPose : Component
         {
             var x = (place - (members.Count - 1) / 2f) * step;
             stand.Transform.LocalPosition = stand.Transform.LocalPosition with { X = x };
+
+            // All look towards the middle.
             stand.Facing = x < 0 ? 1 : -1;
             stand.Show(members.ElementAtOrDefault(place)?.structureData);
             stand.Keep(FigureStates.Magic);

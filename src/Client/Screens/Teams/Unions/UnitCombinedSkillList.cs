@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The list beside a team of the union skills that it can form. A tap puts one into the team or removes it.</summary>
+/// <summary>The union skills that a team can form, listed beside it. A tap puts a skill into the team or removes it.</summary>
 public sealed class UnitCombinedSkillList : UnionSkillShelf
 {
     protected override IReadOnlyList<(string Label, ESkillType? Type)> Filters { get; } =

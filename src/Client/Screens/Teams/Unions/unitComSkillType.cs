@@ -25,6 +25,7 @@ public enum unitComSkillType
     /// </summary>
     Panel,
 
+    // No item in the game has one of these types.
     Tips,
     PVPPanel,
     ChooseList,

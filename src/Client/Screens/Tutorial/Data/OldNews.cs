@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Remembers the ids of the news that the player has been told and needn't be told again. The id of a guide is that of its first
-/// page. The id of the news that a chapter's hard quests have opened is that of the first of these quests. The server keeps the
-/// ids, so that nothing is told again on a new device.
+/// Remembers by ids what the player has been told and needn't be told again. A guide has the id of its first page. The news that
+/// a chapter's hard quests have opened has the id of the first of them. The server keeps the ids, so that nothing is told again
+/// on a new device.
 /// </summary>
 public static class OldNews
 {

@@ -27,7 +27,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         createLogic = () => new TutorialArenaLogic(),
     };
 
-    // Not known yet when a new account gets its first rank.
+    // Null when a new account gets its first rank.
     private static int? OpeningRank => DataManage.GetInstance().systemInfoData?.arenaPvpRankCondition;
 
     public override void StartLogic()

@@ -125,7 +125,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         AddStep().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
 
     /// <summary>
-    /// The pages come a moment later, because the end of the guide destroys the overlay, and the pages need a new one.
+    /// Ends the guide, and shows pages about the feature. They come a moment later, because the end of the guide destroys the
+    /// overlay, and the pages need a new one.
     /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {

@@ -70,7 +70,8 @@ public sealed partial class DiskPackControl
 
     private void Pick(DiscData disc)
     {
-        if (!listSale.Remove(disc))
+        var wasPicked = listSale.Remove(disc);
+        if (!wasPicked)
         {
             if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(disc);
             else Toast.Show(LanguageManager.Get("discSaleLimit", DiscRules.MostSoldAtOnce));

@@ -31,6 +31,7 @@ public sealed class DiskCommonInfoControl : PopupView
 
     public void OnBtnCloseClisk() => Close();
 
+    // The popup has no buttons for these three methods, because the player may not own the disc.
     public void OnBtnSaleClisk() => DiskControl.Shown?.saleDisk(diskData.discId, diskData.mDisc?.sellPrice ?? 0);
 
     public void OnBtnTakeDownClisk() => DiskControl.Shown?.sendTakeDownDisk(diskData.equipedUnitId, diskData.slotPosition);

@@ -15,6 +15,7 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     public override bool IsOnEndSave() => true;
 
+    /// <summary>Adds a step that shows a ring around a thing for a while, and darkens the rest of the screen.</summary>
     /// <param name="snug">Whether the lit spot is only as large as the thing and the caption below it.</param>
     protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false)
     {

@@ -34,8 +34,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // base.End has removed the controller of the guides, and the next use of Inst makes a new one. If that has already
-        // happened, this event starts the fourth guide. If not, the fourth guide begins when the player opens the wall again.
+        // This event starts the fourth guide if there is a controller of the guides to hear it. base.End has removed the old one,
+        // and only the next use of Inst makes another. Without it, the guide begins when the player opens the wall again.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }
