@@ -28,7 +28,7 @@ public sealed class BattleModeSelectUI : ModeSelectView
     /// <summary>
     /// Gives this screen a small chat window of its own. Nothing in the game calls this: the screen shows the shared window.
     /// </summary>
-    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
+    public void initMiniChat() => miniChat = MiniChat.CreateIn(chat, replaced: miniChat);
 
     public void OpenMyPageEvent()
     {

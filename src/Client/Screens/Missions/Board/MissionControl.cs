@@ -23,7 +23,7 @@ public sealed partial class MissionControl : ScreenView
     public void Claim(MissionDailyStatus daily) =>
         HandleAndPost(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
 
-    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
+    public void initMiniChat() => miniChat = MiniChat.CreateIn(chat, replaced: miniChat);
 
     protected override void OnOpening()
     {

@@ -55,6 +55,8 @@ public sealed partial class ChatControl : PopupView
 
     public void OnDistory() => Close();
 
+    public void FlashLamp() => mast.Restart();
+
     public void oneMsgAdded() => chatDisplay.addChatItemFromServer();
 
     public void onChatHyperLinkClick(ChatHyperLinkData? link)

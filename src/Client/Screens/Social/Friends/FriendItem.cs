@@ -17,8 +17,11 @@ public abstract class FriendItem : Component
 
     protected abstract void Show(FriendInfo info);
 
-    protected void ShowEmblem(GameImage image) =>
-        image.ResetSprite("Guild", friendInfo.societyIcon == "" ? "guild_Independents" : friendInfo.societyIcon);
+    protected void ShowEmblem(GameImage image)
+    {
+        var emblem = friendInfo.societyIcon == "" ? UIIconFactory.NoGuildEmblem : friendInfo.societyIcon;
+        image.ResetSprite(UIIconFactory.GUILD_ATLAS, emblem);
+    }
 
     protected void OpenGuild()
     {

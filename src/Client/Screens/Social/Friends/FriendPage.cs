@@ -8,6 +8,6 @@ public abstract class FriendPage : Component
     /// <summary>Lets the tab listen for events until the screen closes. Called at each opening of the screen.</summary>
     public virtual void addEvents(GameView screen) { }
 
-    /// <summary>Called when the player chooses the tab. It shows the known players, and asks the server for new ones.</summary>
+    /// <summary>Fills the tab when the player chooses it.</summary>
     public abstract void OnChosen();
 }

@@ -37,7 +37,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     public void StartOnTab(int tab) => InitTabIndex = tab;
 
     /// <summary>Gives this screen a mini chat of its own, above the shared one.</summary>
-    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
+    public void initMiniChat() => miniChat = MiniChat.CreateIn(chat, replaced: miniChat);
 
     public void onCloseEvent() => Close();
 

@@ -60,7 +60,7 @@ public sealed partial class GuildControl : ScreenView
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
         room.Preload(clubRoom, backstage, flyerWall);
         RefreshGuild();
-        if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
+        if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetUnknownGuild);
         else InitNoGuild();
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild);
     }
@@ -104,7 +104,7 @@ public sealed partial class GuildControl : ScreenView
         .Ask<GuildDetailApi>(request => request.GetGuildInfo(playerData.societyId, isMineGuild: true))
         .Then(CheckExitTimeOver);
 
-    private void ForgetIfNoMore(GuildDetailApi answer)
+    private void ForgetUnknownGuild(GuildDetailApi answer)
     {
         if (answer.Code == ApiInfoCode.NoSuchGuild) ForgetGuild();
     }
@@ -112,6 +112,7 @@ public sealed partial class GuildControl : ScreenView
     // Called if the server no longer knows the player's guild. Without this, the first tab would go on showing the guild.
     private void ForgetGuild()
     {
+        // With Normal, OnLeft makes no tabs when ExitGuild calls it. InitNoGuild makes them.
         guildLevelType = GuildLevelType.Normal;
         DataManage.GetInstance().ExitGuild();
         RefreshGuild();
@@ -161,7 +162,7 @@ public sealed partial class GuildControl : ScreenView
     private void OnTakenIn()
     {
         // If the player has asked to join and was taken in at once, the reply has already changed the screen.
-        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild().Refused(ForgetIfNoMore);
+        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild().Refused(ForgetUnknownGuild);
     }
 
     private void OnLeft()

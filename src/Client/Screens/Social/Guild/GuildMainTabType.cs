@@ -1,5 +1,9 @@
 namespace Yorunami.Client;
 
+/// <summary>
+/// The tabs of the guild screen. ENTER and NOTENTER are for players with and without a guild. The tabs that begin with MASTER are
+/// for the guild's master, and those that begin with MEMBER for others.
+/// </summary>
 public enum GuildMainTabType
 {
     GUILDINFO_ENTER,

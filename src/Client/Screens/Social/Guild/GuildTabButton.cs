@@ -64,6 +64,8 @@ public sealed class GuildTabButton : Component
             case GuildMainTabType.GUILDINFO_NOTENTER when DataManage.Player.societyId == 0:
                 Load<GuildNotEnterInfoPanel>(PrefabPaths.GUILD_INFO_NOT_ENTER_PANEL_PATH)?.guildControl = guildControl;
                 break;
+
+            // If a guild has just taken the player in, the tabs are still those for players without a guild.
             case GuildMainTabType.GUILDINFO_ENTER or GuildMainTabType.GUILDINFO_NOTENTER:
                 Load<GuildInfoPanel>(PrefabPaths.GUILD_INFO_ENTER_PANEL_PATH)
                     ?.SetData(guildControl, GuildManager.instance.mineGuildInfo);

@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class AlertControl : Component
 {
+    private const float FadeInSeconds = 1, PauseSeconds = 0.5f, DarkenSeconds = 1;
+
     /// <summary>The notice's texts.</summary>
     [Wired] public AlphaGroup tt = null!;
     [Wired] public AlphaGroup Bg = null!;
@@ -20,13 +22,13 @@ public sealed class AlertControl : Component
     {
         tt.Alpha = 0;
         myTween?.Kill();
-        myTween = tt.TweenAlpha(1, 1).Eased(Ease.Linear).OnComplete(Darken);
+        myTween = tt.TweenAlpha(1, FadeInSeconds).Eased(Ease.Linear).OnComplete(Darken);
     }
 
     protected override void OnStarted() => btn.Clicked.Add(hideComplete);
 
-    private void Darken() => myTween = Tween.To(this, () => Bg.Tint, Tint, Color.Black, 1)
-        .Eased(Ease.Linear).Delayed(0.5f).OnComplete(hideComplete);
+    private void Darken() => myTween = Tween.To(this, () => Bg.Tint, Tint, Color.Black, DarkenSeconds)
+        .Eased(Ease.Linear).Delayed(PauseSeconds).OnComplete(hideComplete);
 
     private void Tint(Color tint)
     {

@@ -98,7 +98,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
             return miniChat;
         }
 
-        miniChat = MiniChat.Renew(former: null, parent);
+        miniChat = MiniChat.CreateIn(parent);
         miniChat.Owner.SetActive(show);
         return miniChat;
     }

@@ -8,7 +8,9 @@ namespace Yorunami.Client;
 /// </param>
 public readonly record struct ChatPlace(ChannelType Channel, string Listener = "")
 {
-    /// <summary>The id of the player who writes. Drafts are kept when the game restarts, maybe with another account.</summary>
+    /// <summary>
+    /// The id of the player who writes. Drafts outlast a restart of the game, and one account mustn't get those of another.
+    /// </summary>
     public int Speaker { get; } = DataManage.GetInstance().playerData?.playerId ?? 0;
 
     public static ChatPlace Of(ChatItemInfo line) => line.targetMsgType switch

@@ -4,6 +4,8 @@ namespace Yorunami.Client;
 public sealed class ChatFriendItemControl : Component
 {
     [Wired] public PlayerPlate plate = null!;
+
+    /// <summary>The text in which <see cref="plate"/> shows the name.</summary>
     [Wired] public Text plyerName = null!;
 
     public Action? closeCallBack { get; set; }
@@ -14,8 +16,10 @@ public sealed class ChatFriendItemControl : Component
     public void ShowWriter(ChatItemInfo letter)
     {
         plate.Show(letter.Sender);
-        plate.ShowLastSeen(
-            LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
+
+        // The place of the last login tells when this person wrote.
+        var writtenAtInSeconds = letter.creatTime / 1000;
+        plate.ShowLastSeen(LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(writtenAtInSeconds)));
     }
 
     /// <summary>Makes the person of this row the addressee of private messages, and closes the list.</summary>

@@ -41,6 +41,7 @@ public sealed class ChatLineSetting : Component
         // The template's ground is as wide as the list, which is right for news and official messages.
         if (isOnAir) return;
 
+        // The words of others begin with blanks, which leave room for the face. The ground begins after the face.
         var start = line.IsOwn ? -SideMargin : RoomForFace;
         SpanGround(textArea.Min.X + start, textArea.Max.X + SideMargin, textArea.Height);
 

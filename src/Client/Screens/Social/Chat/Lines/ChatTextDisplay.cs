@@ -38,13 +38,15 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
     public void addChatItemFromServer()
     {
+        // Shows on the tabs how many messages are unread.
         Window.updateGraphic();
+
         if (Store.curChatInfo is not { } message || !IsMessageFitCurChannel(message.targetMsgType)) return;
         if (ChatManager.isNameShelded(message.playerName)) return;
         addText(message);
         Store.curChatInfo = null;
 
-        Window.mast.Restart();
+        Window.FlashLamp();
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
 
@@ -90,7 +92,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         var last = lableList.LastOrDefault()?.chatinfo;
         if (last?.targetMsgType == LOCALSYSTEM && last.content == text) return;
 
-        // The sender of such a line is never shown.
         var player = DataManage.Player;
         var line = new ChatItemInfo
         {

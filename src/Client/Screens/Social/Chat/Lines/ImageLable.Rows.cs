@@ -15,7 +15,7 @@ public sealed partial class ImageLable
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
-    // At the size of the text in the chat window.
+    // The width of a blank at the size of the text in the chat window.
     private const float BlankWidth = 4.5f;
 
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
@@ -37,7 +37,7 @@ public sealed partial class ImageLable
     // Whether the mini chat has no room for the rest of the message.
     private bool isCut;
 
-    /// <summary>Its width is the greatest width of a row.</summary>
+    /// <summary>The area in which the line is shown. Its width limits the rows.</summary>
     public Transform itemsArea { get; set; } = null!;
 
     public float textSize { get; set; } = TextSize.Large;
@@ -124,8 +124,8 @@ public sealed partial class ImageLable
             return;
         }
 
-        // There is no room even for a closer if an earlier closer sticks out already. So that the new closer doesn't begin the
-        // next row, the characters before it move there too.
+        // A closer comes here only if an earlier one sticks out already. Some characters before it move to the next row with it,
+        // so that the row doesn't begin with a closer.
         var moved = isCloser ? TakeCharactersToMove() : "";
         EndSegment(style, link);
         BreakRow(style);
@@ -148,9 +148,11 @@ public sealed partial class ImageLable
     {
         CreatNewLine();
 
-        // In the chat window, further rows are indented like the first one. The indentation is a piece of its own, so that it is
-        // never underlined as a part of a link.
-        if (!_isMiniChat) pending.Append(EMPTY_SPACE);
+        if (_isMiniChat) return;
+
+        // Further rows are indented like the first one. The indentation is a piece of its own, so that it is never underlined as
+        // a part of a link.
+        pending.Append(EMPTY_SPACE);
         EndSegment(style, link: null);
     }
 
@@ -192,7 +194,6 @@ public sealed partial class ImageLable
         image.Sprite = ResoucesManage.LoadSprite(getStampUrl(sign));
         image.Touchable = sign == ReplyMark;
 
-        // A mark keeps the size of its picture, and a stamp always has the same size.
         var markSize = image.Sprite?.Size ?? default;
         switch (sign)
         {

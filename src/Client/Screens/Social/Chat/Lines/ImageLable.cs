@@ -57,7 +57,7 @@ public sealed partial class ImageLable : Component
                 setTextNotice(message);
                 break;
             default:
-                WritePlayersLine();
+                WriteOrdinaryLine();
                 break;
         }
 
@@ -119,7 +119,7 @@ public sealed partial class ImageLable : Component
         return (shownTitle, ending + Ellipsis);
     }
 
-    private void WritePlayersLine()
+    private void WriteOrdinaryLine()
     {
         if (chatinfo.playerName == "")
         {

@@ -32,9 +32,9 @@ public sealed class MiniChat : Component
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
-    public static MiniChat Renew(MiniChat? former, SceneObject place)
+    public static MiniChat CreateIn(SceneObject place, MiniChat? replaced = null)
     {
-        if (former != null) former.Owner.DestroyNow();
+        if (replaced != null) replaced.Owner.DestroyNow();
         var made = ResoucesManage.LoadPrefab<MiniChat>(PrefabPaths.CHAT_MINI_PATH, place)!;
         made.Fill(place);
         return made;
@@ -124,7 +124,9 @@ public sealed class MiniChat : Component
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
-    /// <summary>Asks for the room in which the player already is.</summary>
+    /// <summary>
+    /// Asks the server to move the player to the room in which they already are. Nothing in the game calls this.
+    /// </summary>
     public void ChatChangeRoom() => this.Ask<ChatChangeRoomApi>(request => request.Request(Store.roomID));
 
     protected override void OnCreated()

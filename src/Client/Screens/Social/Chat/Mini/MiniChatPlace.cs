@@ -8,7 +8,7 @@ public sealed class MiniChatPlace : Component
     protected override void OnLateFrame()
     {
         var manager = ChatManager.GetInstance();
-        var isSeenElsewhere = manager.miniChat?.Owner.Parent is { IsActive: true };
-        if (!isSeenElsewhere) manager.ShoworHideMiniChat(Owner, show: true);
+        var isSeen = manager.miniChat?.Owner.Parent is { IsActive: true };
+        if (!isSeen) manager.ShoworHideMiniChat(Owner, show: true);
     }
 }

@@ -41,6 +41,7 @@ public sealed class SettingTextControl : Component
         if (!hasEmptyTextItem()) addTextItem("");
     }
 
+    /// <summary>Removes the empty slots. Then numbers the others anew, and stores their phrases under these numbers.</summary>
     public void removeNeedlessItems()
     {
         var slotsBefore = textItemsList.Count;

@@ -35,6 +35,7 @@ public sealed class SettingTextIetmControl : Component
         defaultText.Value = LanguageManager.Get("weidenglu") + number;
     }
 
+    /// <summary>Shows and stores a text as if the player had typed it, but without banned words.</summary>
     public void setText(string text)
     {
         inputText.Text = GameUtilTool.clearSensitiveWord(text);

@@ -11,8 +11,7 @@ public abstract class ProfileView : PopupView
 
     private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
-    // The end of a battle may close the profile before the player has answered the question. So it isn't the profile that sends
-    // this request.
+    // The profile doesn't send this itself. The end of a battle may have closed it before the player agrees to the question.
     public void Send_ApplyFriend(int playerId) =>
         SceneConstant.networkController.Ask<FriendApplyApi>(request => request.Request(playerId));
 
@@ -29,9 +28,8 @@ public abstract class ProfileView : PopupView
     protected void ToggleBlock()
     {
         UiSound.Tap();
-        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName);
         if (IsBlocked) ChatManager.removeSheldName(Profile.playerName);
-        else MessageBoxManage.ShowTwoButtonPopup(question, addSheld);
+        else AskToBlock();
         ShowWhetherBlocked();
     }
 
@@ -39,6 +37,12 @@ public abstract class ProfileView : PopupView
     {
         Close();
         ChatControl.OpenPrivateChat(Profile.playerName);
+    }
+
+    private void AskToBlock()
+    {
+        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName);
+        MessageBoxManage.ShowTwoButtonPopup(question, addSheld);
     }
 
     private void addSheld()

@@ -10,6 +10,8 @@ public sealed class StampControl : Component
 
     public StampInfo stampInfo { get; private set; } = null!;
 
+    private bool IsChosen => ImgBox.Owner.ActiveSelf;
+
     public static void clearStampBox() => ChatControl.instance?.stampItemsList.ForEach(stamp => stamp.ShowChosen(false));
 
     public void setInfo(StampInfo info)
@@ -22,7 +24,7 @@ public sealed class StampControl : Component
 
     public void onClick()
     {
-        if (ImgBox.Owner.ActiveSelf)
+        if (IsChosen)
         {
             ChatControl.instance?.sendMsgAfterCheck(stampInfo.sign);
         }

@@ -10,7 +10,9 @@ public sealed class InvitationSlot : Component
     public void Show(MinvitationRule rule, bool isReceived)
     {
         Owner.SetActive(true);
-        item.SetItem(rule.m_id, rule.m_resource_type_id_reward, 1);
+
+        // The template hides the count in the cell, because itemCount shows the amount.
+        item.SetItem(rule.m_id, rule.m_resource_type_id_reward, count: 1);
         itemCount.Value = $"× {rule.amount}";
         inviteNumber.Value = $"<color=#f5ad00ff>{rule.invited_number}</color>{LanguageManager.Get("renzhaodaishi")}";
         imageClear.SetActive(isReceived);

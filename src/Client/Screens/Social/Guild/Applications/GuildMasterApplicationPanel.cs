@@ -32,17 +32,16 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     private void RefreshForms()
     {
         nobody.SetActive(Applicants.Count == 0);
-        var placed = Forms.Entries.Select(form => form.Applicant).ToList();
+        var forms = Forms.Entries.ToList();
 
         // An application that the player has answered is removed. But a withdrawn one keeps its place, which stays empty.
         // Otherwise the next application would move there, maybe just under the player's finger.
-        foreach (var gone in placed.Where(applicant => !IsWaiting(applicant)))
+        foreach (var (_, gone) in forms.Where(form => !IsWaiting(form.Applicant)))
             Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 
-        var forms = Forms.Entries.ToList();
-        foreach (var applicant in Applicants)
+        var arrived = Applicants.FindAll(applicant => !forms.Exists(form => form.Applicant.playerId == applicant.playerId));
+        foreach (var applicant in arrived)
         {
-            if (placed.Exists(each => each.playerId == applicant.playerId)) continue;
             var place = forms.Count == 0 ? 0 : forms[^1].Place + 1;
             forms.Add((place, applicant));
         }

@@ -9,6 +9,8 @@ public abstract class GuildPerson : KnownPlayer
     public long lastLogin => Card.LastLogin;
     public string motto => Card.MottoOrGreeting;
     public PlayerStatus status => Card.Status;
+
+    /// <summary>The person's medals. It is always 0, because the server doesn't send their number here.</summary>
     public int redwhiteCoin { get; private set; }
 
     protected void Read(JsonObject record)

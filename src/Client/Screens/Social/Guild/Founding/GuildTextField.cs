@@ -23,7 +23,7 @@ public sealed class GuildTextField : Component
     public bool CheckTyped()
     {
         input.DropEmoji();
-        var isFit = limits.Allows(input.Text);
+        var isFit = limits.Allows(Trimmed);
         Count(isFit);
         return isFit;
     }

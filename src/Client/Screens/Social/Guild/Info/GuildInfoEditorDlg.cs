@@ -17,7 +17,7 @@ public sealed class GuildInfoEditorDlg : PopupView
     {
         Listen(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, EditOrDisbandGuildCallBack);
         Listen(GlobalEventType.OnExitGuild, Close);
-        cancelSound = false; // Closing this popup makes no sound.
+        cancelSound = false;
         guildName.Value = guildInfo.name;
         form.Fill(guildInfo);
         autoApprove = guildInfo.autoApprove;

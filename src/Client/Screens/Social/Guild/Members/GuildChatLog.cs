@@ -76,6 +76,7 @@ public sealed class GuildChatLog : GuildPanel
         }
 
         KeepLast(Stored.Count);
+        silence.SetActive(Stored.Count == 0);
     }
 
     private void KeepLast(int count)
@@ -85,7 +86,5 @@ public sealed class GuildChatLog : GuildPanel
             chatLogItemList[0].Owner.DestroyNow();
             chatLogItemList.RemoveAt(0);
         }
-
-        silence.SetActive(count == 0);
     }
 }

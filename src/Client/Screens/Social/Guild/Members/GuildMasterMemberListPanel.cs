@@ -78,10 +78,10 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         Unselect();
     }
 
-    private void ShowMembers(IEnumerable<GuildMemberInfo> members)
+    private void ShowMembers(List<GuildMemberInfo> members)
     {
         Members.Show(members);
-        if (list != null) list.Members.Show(Members.Entries);
+        if (list != null) list.Members.Show(members);
     }
 
     private void ShowAs(int tab)
@@ -94,10 +94,10 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list == null) return;
         list.Members.Chosen = Members.Chosen;
         list.Members.Show(Members.Entries);
-        list.Chosen.Add(OnRowChosen);
+        list.RowPressed.Add(OnRowPressed);
     }
 
     // A row tells much about the member already. So a master, who may go through many rows, gets only the short card.
-    private void OnRowChosen(GuildMemberInfo member) =>
+    private void OnRowPressed(GuildMemberInfo member) =>
         Choose(member, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
 }

@@ -9,7 +9,10 @@ public sealed class GuildMasterShowMemberItem : Component
     private static readonly Color Unlit = Color.FromRgb(0x8A82AE);
 
     [Wired] public PlayerPlate person = null!;
+
+    /// <summary>The thing that the spirit on the member's profile picture always carries.</summary>
     [Wired] public GameImage prop = null!;
+
     [Wired] public SceneObject selectImage = null!, lit = null!, dark = null!, shade = null!, crown = null!;
 
     public GuildMasterMemberListPanel memberListPanel { get; private set; } = null!;

@@ -11,8 +11,7 @@ public sealed class GuildMemberMemberListPanel : GuildPanel
             Mark = (row, isChosen) => row.chosen.SetActive(isChosen),
         };
 
-    /// <summary>Raised with a member when the button on their row is pressed.</summary>
-    public Signal<GuildMemberInfo> Chosen { get; } = new();
+    public Signal<GuildMemberInfo> RowPressed { get; } = new();
 
     // In this list the guild's master is a member like all others, and gets no mark.
     private static void Fill(GuildMemberNormal row, GuildMemberInfo member) =>
@@ -21,7 +20,7 @@ public sealed class GuildMemberMemberListPanel : GuildPanel
     private GuildMemberNormal MakeRow(SceneObject place)
     {
         var row = GuildMemberNormal.Add(place);
-        row.moreBtn.Clicked.Add(() => Chosen.Invoke(row.member));
+        row.moreBtn.Clicked.Add(() => RowPressed.Invoke(row.member));
         return row;
     }
 }

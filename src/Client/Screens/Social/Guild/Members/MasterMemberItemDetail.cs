@@ -19,7 +19,8 @@ public sealed class MasterMemberItemDetail : GuildMemberCard
 
     private void LoadData()
     {
-        // Unlike the full card, this one has the buttons even while the guild is being disbanded. The server refuses them then.
+        // Unlike the full card, this one has the buttons even while the guild is being disbanded. Then the server refuses what
+        // the master chooses.
         ShowButtons(!member.Card.IsOwn);
         person.ShowMember(member);
     }

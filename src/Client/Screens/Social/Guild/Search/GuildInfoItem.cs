@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class GuildInfoItem : Component
 {
     private const int CharactersInTwoLines = 44;
+    private const float TapeTiltFactor = 4;
     private const float Lift = 0.04f, LiftSeconds = 0.3f;
 
     [Wired] public GuildPlate plate = null!;
@@ -20,7 +21,7 @@ public sealed class GuildInfoItem : Component
     {
         SetData(guild);
         sheet.Tilt(place);
-        tape.Transform.LocalAngles = sheet.Transform.LocalAngles * 4;
+        tape.Transform.LocalAngles = sheet.Transform.LocalAngles * TapeTiltFactor;
     }
 
     public void SetData(GuildItemInfo guild)

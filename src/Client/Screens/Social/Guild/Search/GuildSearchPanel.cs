@@ -57,7 +57,7 @@ public sealed class GuildSearchPanel : GuildPanel
     {
         var hasSearched = Guilds.searchGuildList is not null;
         var found = Guilds.searchGuildList ?? [];
-        var recommended = (haveRecommend ? Guilds.recommendGuildList : null) ?? [];
+        var recommended = haveRecommend ? Guilds.recommendGuildList ?? [] : [];
         searchHint.SetActive(!hasSearched && !haveRecommend);
         searchResultTitle.SetActive(hasSearched);
         searchNotTitle.SetActive(hasSearched && found.Count == 0);
