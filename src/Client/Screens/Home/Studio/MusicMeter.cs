@@ -12,7 +12,8 @@ public sealed class MusicMeter : Component
     protected override void OnFrame()
     {
         var radio = MusicManager.GetInstance();
-        var music = radio.OnAir is null ? SoundControll.GetInstance().Music : radio.webViewObject?.Source;
+        var radioPlayer = radio.webViewObject;
+        var music = radio.OnAir is null ? SoundControll.GetInstance().Music : radioPlayer?.Source;
         var tempo = StudioMusic.Playing?.BeatsPerMinute ?? UsualBeatsPerMinute;
         var beat = (music?.Time ?? 0) * tempo / 60;
 

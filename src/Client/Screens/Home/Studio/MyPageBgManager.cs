@@ -30,6 +30,7 @@ public sealed class MyPageBgManager : Component
         var hour = Hour;
         ChangeBgAction(night: hour is < DayFrom or >= NightFrom);
 
+        // At 17 o'clock the night has already begun. Checking more often than necessary does no harm.
         var isNearChange = hour is 3 or 4 or 16 or 17;
         CheckAgainIn(isNearChange ? SecondsBetweenChecksNearChange : SecondsBetweenChecks);
     }

@@ -67,10 +67,13 @@ public sealed partial class MissionControl
     private static MissionItemControl MakeRow(SceneObject area) =>
         ResoucesManage.LoadPrefab<MissionItemControl>(PrefabPaths.MISSION_ITEM, area)!;
 
+    private static void ScrollToTop(SceneObject area) =>
+        area.Transform.AnchoredPosition = area.Transform.AnchoredPosition with { Y = 0 };
+
     private void InitAllItems()
     {
-        foreach (var area in (SceneObject[])[itemAreaDaily, itemAreaUsual])
-            area.Transform.AnchoredPosition = area.Transform.AnchoredPosition with { Y = 0 };
+        ScrollToTop(itemAreaDaily);
+        ScrollToTop(itemAreaUsual);
         upateDailyItems();
         initUsuallyItems();
     }

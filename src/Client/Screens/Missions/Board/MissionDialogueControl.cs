@@ -63,7 +63,6 @@ public sealed class MissionDialogueControl : PopupView
         status = shown;
         CompleteState = state;
         dayOfOpening = GlobalManager.GetInstance().NowDateTime.Date;
-        cancelSound = true;
         title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
         textMissionName.Value = mission.Name;
         textStar.Value = "Lv." + mission.Star;
@@ -78,6 +77,9 @@ public sealed class MissionDialogueControl : PopupView
         textBtnOk.Value = IsClaimable ? LanguageManager.Get("lingqu") : "OK";
         rewards.Show(mission);
         UiSound.Dialog();
+
+        // If the player closes the popup without the OK button, the sound of cancelling is heard.
+        cancelSound = true;
     }
 
     private void onOkBtnClick()

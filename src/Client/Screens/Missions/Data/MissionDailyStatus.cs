@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 public sealed class MissionDailyStatus
 {
     public int playerId { get; set; }
+
+    /// <summary>A number from the server. The client has no use for it.</summary>
     public int achiIndex { get; set; }
 
     public int achiMId { get; set; }

@@ -88,7 +88,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         curItem?.Owner.BringToFront();
     }
 
-    // While the park covers that screen, it isn't drawn. Drawing both would double the cost of a frame.
+    // Drawing the park and the screen behind it would double the cost of a frame.
     private void ShowScreenBehind(bool isShown)
     {
         if (screenBehind != null) screenBehind.Alpha = isShown ? 1 : 0;

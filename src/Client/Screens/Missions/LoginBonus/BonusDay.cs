@@ -25,6 +25,7 @@ public abstract class BonusDay : Component
 
     public void showClearEffect()
     {
+        // On the card for a special event the stamp falls twice, but its sound is heard only once.
         if (!clearSoundPlayed) UiSound.Play("_04_Clear");
         clearSoundPlayed = true;
         setCleared(true);

@@ -51,7 +51,12 @@ public sealed partial class LoginBonusControl
         }
 
         GreetingSeenApi.See(Greeting.Notices);
-        if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
+
+        var isLastLoginUnknown = DataManage.Player.lastLogin == 0;
+        var areCardsDue = IsFirstLogin();
+        var hasShownCards = Store.isReceivekLoginBonus;
+        if (isLastLoginUnknown || !areCardsDue || hasShownCards) return;
+
         Store.isReceivekLoginBonus = true;
         Store.greetings.NoteShown(Greeting.BonusCards);
 

@@ -33,7 +33,7 @@ public sealed partial class LoginBonusControl : BonusCardView
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, stampsBeforeToday,
             (item, day) => item.setInfo(records[day - 1], day, stampsBeforeToday));
 
-        // The note is shown from the second day without a stamp on.
+        // Days with a login are still counted when the card is full. So the note is shown from the second day without a stamp on.
         ShowFullNote(stampsBeforeToday > Days);
     }
 

@@ -86,8 +86,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // Today's stamp falls when imgMask, which covers the card, has faded. On the card for a special event, the stamp's sound
-        // comes earlier, so its effect also begins now.
+        // Today's stamp falls when imgMask, which covers the card, has faded. On the card for a special event it also falls now,
+        // out of sight, because there its sound comes earlier.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

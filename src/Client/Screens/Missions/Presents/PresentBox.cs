@@ -38,6 +38,8 @@ public sealed partial class PresentBox : ScreenView
         page = 0;
         Manager.isGetAll = false;
         tabs.Select((int)PresentType.mail);
+
+        // Only the mails are in sight now. The list of presents is updated when the player opens its tab.
         MailList.ClearAll();
         ShowFrame();
         AskForLists(RefreshListEventCallBack);

@@ -35,7 +35,8 @@ public sealed class PropRewardBox : PopupView
         step = Step.Received;
         cancelSound = false;
 
-        // The popup about a new rank comes last. So when the player has closed it, this box isn't needed any more.
+        // Usually the popup about a new rank opens only after this box has closed. If that popup is open already, this box
+        // closes with it.
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");

@@ -142,11 +142,12 @@ public sealed partial class MusicManager
         // The history has the oldest track first, but is shown with the newest first. So it is played backwards.
         var isBackwards = curPlayGroupEnum == MusicGroup.history;
 
-        // If the track that was played last has been removed from the playlist, the track after it has its place now. The track
-        // before it hasn't moved.
+        // If the track that was played last has been removed from the playlist, the track after it has its place now.
         var isRemoved = LastPlayed.Track is { } track && PlaceOf(track) < 0;
-        var stepForward = isRemoved ? 0 : 1;
-        var next = musicIndex + (isBackwards ? -1 : stepForward);
+
+        var next = musicIndex;
+        if (isBackwards) next--;
+        else if (!isRemoved) next++;
         if (next < 0 || next >= Playlist.Count) next = isBackwards ? Playlist.Count - 1 : 0;
         Play(Playlist.ElementAtOrDefault(next), MusicGroup.mNull);
         EngineEventManager.Post(EngineEventType.MUSIC_NEXT_EVENT);

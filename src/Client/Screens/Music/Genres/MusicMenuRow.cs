@@ -11,6 +11,7 @@ public abstract class MusicMenuRow : Component
         get => imgSelect.Owner.ActiveSelf;
         set
         {
+            // The chosen row's text, txStyleSelected, is a part of imgSelect.
             imgSelect.Owner.SetActive(value);
             txStyle.Owner.SetActive(!value);
         }

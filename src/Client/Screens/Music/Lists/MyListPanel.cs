@@ -100,6 +100,7 @@ public sealed class MyListPanel : Component
 
     private IEnumerable<Wait> AddMissingRows(MusicGroup group, IEnumerable<MusicItem> tracks)
     {
+        // The tracks are copied, because the list can change while the rows are added.
         foreach (var track in tracks.ToList().Where(track => RowOf(track) == null))
         {
             addItem(track, group, isFirst: false);

@@ -46,9 +46,9 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
-        // The first visit in a run changes to a recommended track, but only if the radio was on before the music screen opened.
-        // Otherwise the screen has just turned the radio on, and stored that as the player's choice.
-        if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
+        // If the radio was off, the music screen has just turned it on, and stored that as the player's choice.
+        var isRadioChosen = Radio.curMusicStyle == MusicStyle.music;
+        if (Store.isFirstOpenMusic && !isRadioChosen) recommendMusicPlay();
         else checkCurrentPlayStatus();
         Radio.TrySwitchGroup(MusicGroup.nomal);
         Store.isFirstOpenMusic = false;

@@ -13,9 +13,9 @@ public sealed class PVPCampSelectUI : ScreenView
     // Whether the lobby is opening, and will take the place of this screen.
     private bool isMakingWay;
 
-    public void OnRedBtnEvent() => Ask("campsAskRed", "campsJoinRed", EColourBattleType.RED);
+    public void OnRedBtnEvent() => ConfirmCamp("campsAskRed", "campsJoinRed", EColourBattleType.RED);
 
-    public void OnWhiteBtnEvent() => Ask("campsAskWhite", "campsJoinWhite", EColourBattleType.WHITE);
+    public void OnWhiteBtnEvent() => ConfirmCamp("campsAskWhite", "campsJoinWhite", EColourBattleType.WHITE);
 
     public void OnSkipBtnEvent()
     {
@@ -36,7 +36,7 @@ public sealed class PVPCampSelectUI : ScreenView
         campBar.Refresh();
     }
 
-    private void Ask(string questionKey, string enterKey, EColourBattleType camp)
+    private void ConfirmCamp(string questionKey, string enterKey, EColourBattleType camp)
     {
         if (isRequest) return;
         var box = Offers.Question(questionKey, () => Join(camp), cancelKey: "quxiao");

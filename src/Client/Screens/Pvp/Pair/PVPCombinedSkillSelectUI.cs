@@ -129,8 +129,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         End();
         friendPVPData.redisKey = push.RedisKey ?? "";
         friendPVPData.onlyIdKey = push.onlyIdKey ?? "";
-        var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
-        BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
+        var ownUnits = unitDataList.FindAll(unit => unit != friendPVPData.leader);
+        BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, ownUnits, friendPVPData, comSkillList);
 
         FightUnderWay.GetInstance().Begin(friendPVPData.onlyIdKey, MakeResult);
         PvpMatching.LoadBattle();

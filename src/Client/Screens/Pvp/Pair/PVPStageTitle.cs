@@ -38,13 +38,13 @@ public sealed class PVPStageTitle : Component
         {
             cards[seat].SetData(player);
             stands[seat].Show(player.leader?.structureData);
-            cards[seat].Transform.LocalPosition = new Vector3(AwayOf(seat), seat % 2 == 0 ? upPoint : downPoint, 0);
+            cards[seat].Transform.LocalPosition = new Vector3(OutsideXOf(seat), seat % 2 == 0 ? upPoint : downPoint, 0);
             cards[seat].Get<AlphaGroup>()!.Alpha = 0;
             MoveCard(seat, x: 0, alpha: 1);
         }
 
-        Drop(rotationImg, speed);
-        Drop(vsImg, CardSeconds);
+        ShowShrinking(rotationImg, speed);
+        ShowShrinking(vsImg, CardSeconds);
         cont.Alpha = bgImg.Alpha = 1;
         bgImg.TweenAlpha(DimAlpha, speed).OnComplete(ShowEndEvent);
     }
@@ -58,7 +58,7 @@ public sealed class PVPStageTitle : Component
             mark.TweenAlpha(0, speed);
         }
 
-        for (var seat = 0; seat < cards.Count; seat++) MoveCard(seat, AwayOf(seat), alpha: 0);
+        for (var seat = 0; seat < cards.Count; seat++) MoveCard(seat, OutsideXOf(seat), alpha: 0);
         cont.TweenAlpha(0, speed).OnComplete(HideEndEvent);
     }
 
@@ -67,8 +67,7 @@ public sealed class PVPStageTitle : Component
         if (isRotation) rotationImg.Transform.LocalAngles += Vector3.UnitZ;
     }
 
-    // The place from which a card flies in, and to which it flies away.
-    private float AwayOf(int seat) => seat < 2 ? leftStartPoint : rightStartPoint;
+    private float OutsideXOf(int seat) => seat < 2 ? leftStartPoint : rightStartPoint;
 
     private void MoveCard(int seat, float x, float alpha)
     {
@@ -77,8 +76,7 @@ public sealed class PVPStageTitle : Component
         cards[seat].Get<AlphaGroup>()!.TweenAlpha(alpha, CardSeconds).Delayed(delay);
     }
 
-    // Lets a mark in the middle appear, large at first, and shrink to its size.
-    private void Drop(AlphaGroup mark, float shrinkSeconds)
+    private void ShowShrinking(AlphaGroup mark, float shrinkSeconds)
     {
         mark.Transform.LocalScale = rotationMaxScale;
         mark.Alpha = 0;

@@ -19,6 +19,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     [Wired] public SceneObject chat = null!;
 
+    // Whether countBar is shown, and not scaleBar.
     private bool countOrscale = true;
 
     private static PVPUIManager Lobby => PVPUIManager.GetInstance();
