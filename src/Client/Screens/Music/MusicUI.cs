@@ -37,9 +37,9 @@ public sealed class MusicUI : ScreenView, IPressHandler
 
     public void OnRelease(PointerEvent pointer)
     {
-        var toTheLeft = pointer.PressPosition.X - pointer.Position.X;
-        if (toTheLeft < -SwipeDistance) onTabVadioClick();
-        else if (toTheLeft > SwipeDistance) onTabMyListClick();
+        var shift = pointer.Position.X - pointer.PressPosition.X;
+        if (shift > SwipeDistance) onTabVadioClick();
+        else if (shift < -SwipeDistance) onTabMyListClick();
     }
 
     public void onTabVadioClick()

@@ -60,9 +60,9 @@ public sealed partial class MissionControl : ScreenView
     private void ShowHeadings()
     {
         titleTip.Value = LanguageManager.Get(ShowsDaily ? "chengjiu_putongshuaxin" : "chengjiu_chengjiushuaxin");
-        var today = Missions.ListMissionDailyStatus.FindAll(isCurrentDay);
+        var dailies = Missions.ListMissionDailyStatus.FindAll(isCurrentDay);
         tally.Value = ShowsDaily
-            ? LanguageManager.Get("missionTally", today.Count(daily => daily.achiStatus), today.Count)
+            ? LanguageManager.Get("missionTally", dailies.Count(daily => daily.achiStatus), dailies.Count)
             : LanguageManager.Get("missionTally", Missions.ClaimedCount, MasterDataManage.All<MAchievement>().Count());
     }
 

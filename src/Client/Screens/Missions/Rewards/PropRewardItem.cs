@@ -23,6 +23,7 @@ public sealed class PropRewardItem : Component
         else Log.Err("MResourceType no find!!!  " + type);
     }
 
+    /// <summary>Shows how much the player gets, of gold or of anything else.</summary>
     public void SetGlod(string glod) => glodText.Value = "×" + glod;
 
     public void SetName(string value) => nameText.Value = value;

@@ -2,7 +2,9 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>A panel of the music screen, on which the player chooses between the radio and the game's music.</summary>
+/// <summary>
+/// A panel of the music screen, on which the player chooses between the radio (stream) and the game's music.
+/// </summary>
 public sealed class RadioPanel : Component
 {
     private const float FadeDistance = 260;

@@ -79,6 +79,8 @@ public sealed class PlayerInfoItem : Component
         PlayerStatus.ONLINE_2V2_BATTLING or PlayerStatus.ONLINE_PVP_BATTLING =>
             (LanguageManager.Get("pvpduizhanzhong"), Palette.Speaker),
         PlayerStatus.OFFLINE => ("", Palette.Clear),
+
+        // Players with any other known status are busy elsewhere in the game.
         _ when Enum.IsDefined(status) => (LanguageManager.Get("qitayouximoshizhong"), Palette.InkMinor),
         _ => ("", Palette.Clear),
     };

@@ -69,6 +69,7 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void ChooseTable(int tab)
     {
+        // The tabs are in the order of LobbyTable, which begins with the friends.
         tableIndex = tab + LobbyTable.Friends;
         RequestPVPUserDataList();
     }
