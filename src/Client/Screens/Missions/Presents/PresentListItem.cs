@@ -67,8 +67,8 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(isBoost ? "shiyong" : "shouqu");
     }
 
-    // Shows how long the entry can still be taken, in days. When only hoursFrom is left, hours take their place. So the last day of
-    // a mail is shown in hours. That of a present is shown as one day, and only after its end there are 0 hours.
+    // Shows how long the entry can still be taken, in days. When only hoursFrom is left, hours take their place. So the last day
+    // of a mail is shown in hours. That of a present is shown as one day, and only after its end there are 0 hours.
     private void SetDate(long end, TimeSpan hoursFrom, Color urgent)
     {
         var left = MailData.TimeUntil(end);
