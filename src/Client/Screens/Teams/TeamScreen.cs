@@ -116,7 +116,7 @@ public abstract class TeamScreen : ScreenView
     protected virtual void MarkMembers()
     {
         unitList.SetSelUnitList(nowUnitPanel.GetNowPageData());
-        unitList.ShowPlaces(nowUnitPanel.nowUnitGroupItem.GetTeamMemberListData());
+        unitList.ShowPositionsIn(nowUnitPanel.nowUnitGroupItem.GetTeamMemberListData());
     }
 
     protected virtual void RefreshCombinedListEvent() => ListUnionSkills();

@@ -58,7 +58,7 @@ public sealed partial class TutorialViewController
     }
 
     // Looked up anew each time, because any reply of the server can tell that a guide is done.
-    private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
+    private IEnumerable<TriggerItem> Unfinished => triggerItems.Where(item => IsUnfinished(item.type));
 
     public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
 
@@ -79,7 +79,7 @@ public sealed partial class TutorialViewController
 
     public void AddFriendlyTutorial(TriggerItem item)
     {
-        if (!IsDue(item.type)) return;
+        if (!IsUnfinished(item.type)) return;
         triggerItems.Add(item);
         if (item.showEventType is { } shown) GlobalEvent.inst.AddEvent(shown, TryShowFriendlyTutorial);
         foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
@@ -103,14 +103,14 @@ public sealed partial class TutorialViewController
     /// </summary>
     public void TriggerFriendlyTutorial(Enum e, object?[] args)
     {
-        if (Pending.FirstOrDefault(each => each.IsTriggeredBy(e, args)) is not { } item) return;
+        if (Unfinished.FirstOrDefault(each => each.IsTriggeredBy(e, args)) is not { } item) return;
         if (item.showEventType is null) DoTutorial(item);
         else curFriendlyStepPreInt |= BitOf(item.type);
     }
 
     public void TryShowFriendlyTutorial(Enum e, object?[] args)
     {
-        var waiting = Pending.Where(each => Contains(curFriendlyStepPreInt, each.type));
+        var waiting = Unfinished.Where(each => Contains(curFriendlyStepPreInt, each.type));
         if (waiting.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
     }
 
@@ -158,7 +158,7 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
+    private bool IsUnfinished(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
 
     private static bool Contains(int guides, FriendlyType type) => (guides & BitOf(type)) != 0;
 

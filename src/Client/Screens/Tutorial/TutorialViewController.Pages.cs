@@ -68,9 +68,9 @@ public sealed partial class TutorialViewController
         var splash = Load(PrefabPaths.TUTORIAL_Splash_Flash, overlay.Owner).Get<SplashFlash>()!;
         splash.Show(sl, sp);
         overlay.watchdog.GiveMoreTime(SplashAnimationSeconds);
-        TimeDelay.inst.AddTimeScale(PutOut, SplashAnimationSeconds);
+        TimeDelay.inst.AddTimeScale(HideSplash, SplashAnimationSeconds);
 
-        void PutOut()
+        void HideSplash()
         {
             if (splash == null) return;
             splash.Owner.SetActive(false);

@@ -87,7 +87,7 @@ public sealed class UnitListTests : UnitWidgetTest
         Build(list, units, index: 5);
         list.Mark(units[0], UnitMark.Main);
         foreach (var number in (int[])[1, 150]) list.Mark(units[number], UnitMark.Material);
-        list.ShowPlaces([units[150], units[1]]);
+        list.ShowPositionsIn([units[150], units[1]]);
 
         foreach (var number in (int[])[0, 150, 0])
         {

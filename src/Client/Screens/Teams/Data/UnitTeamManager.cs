@@ -114,7 +114,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
-    public string NamesOfKindsWith(int unitId)
+    public string NamesOfTeamTypesWith(int unitId)
     {
         var teams = AllTeams.Where(saved => Has(saved, unitId));
         return string.Join('・', teams.Select(saved => saved.team.type).Distinct().Select(NameOf));

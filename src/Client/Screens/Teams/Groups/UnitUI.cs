@@ -115,7 +115,7 @@ public sealed class UnitUI : ScreenView
     private void MarkMembers()
     {
         unitList.SetSelUnitList(unitGroup.GetNowPageData());
-        unitList.ShowPlaces(unitGroup.nowUnitGroupItem.GetTeamMemberListData());
+        unitList.ShowPositionsIn(unitGroup.nowUnitGroupItem.GetTeamMemberListData());
     }
 
     private void ListUnionSkills()

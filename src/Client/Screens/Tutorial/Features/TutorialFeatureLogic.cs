@@ -26,8 +26,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// </summary>
     public bool AwaitsScreen => Guide.curItem?.AwaitsScreen == true;
 
-    /// <summary>Whether the guide is of no use any more, because the feature is closed to the player again.</summary>
-    public virtual bool IsMoot => false;
+    /// <summary>Whether the feature is closed to the player again, so that the guide is of no use any more.</summary>
+    public virtual bool IsFeatureClosed => false;
 
     protected ClickBtnMachine Guide { get; } = new();
 

@@ -20,6 +20,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     public static bool CheclIsGaybarOpen()
     {
+        // The server's settings may have no stall.
         if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] condition }) return false;
         EngineLog.Info("gaybarCondition:" + condition);
         if (Opener is not { } quest) return false;

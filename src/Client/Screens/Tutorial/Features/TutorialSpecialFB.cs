@@ -26,7 +26,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
         SceneOnNextScreen("tutorial_FesStage_unlock");
 
-        // The stage's nameplate hangs below the stage, so the hand keeps away from there.
+        // The hand comes from below, where the stage's nameplate hangs. So it has to stop further down than usual.
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday", handFromBelow: true).SetBtnOffset(0, -NameplateOverhang);
 
         // The mask is clear until the hand points at the stage, and then dark except for a hole. Through this hole the player

@@ -98,7 +98,6 @@ public sealed partial class TutorialBattleLogic
             base.End();
         }
 
-        // The battle stands still until the player has had time to read.
         private void ShowTheBar()
         {
             if (isFull) return;

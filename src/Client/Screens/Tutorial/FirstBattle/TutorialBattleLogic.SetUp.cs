@@ -37,6 +37,8 @@ public sealed partial class TutorialBattleLogic
 
             // In the second wave, the other two heroes join with a scene.
             BattleUIManage.isBeforTutorial = true;
+
+            // Two later steps switch the camera effects on for a critical hit.
             CameraEffects = false;
             SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
             End();

@@ -30,11 +30,12 @@ public sealed partial class TutorialBattleLogic
 
         public void SetIndex(int index) => skillIndex = index;
 
-        /// <summary>Sets the event, or that of the skill bar for an empty text. The start of the step does the latter.</summary>
+        /// <summary>Sets the event for which the step waits. An empty text stands for the event of the skill bar.</summary>
         public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
 
         public override void StartStep()
         {
+            // Whatever event was set before, the step waits for the skill bar.
             SetData("");
             base.StartStep();
         }

@@ -11,7 +11,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     private const MStep FirstStepOfLastWave = MStep.step17;
     private const float SecondsUntilHudIsTrimmed = 0.5f, HeightOfCardTag = 12;
 
-    // The height of the speech bubble above the middle of the screen. In a boss battle the bubble is below the boss's HP bar.
+    // The height of the speech bubble above the middle of the screen.
     private const float TopRow = 166, RowBelowTheBossBar = 100;
 
     private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];

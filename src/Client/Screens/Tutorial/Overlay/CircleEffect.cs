@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A ring around the thing at which the player should look. It grows and fades again and again.</summary>
 public sealed class CircleEffect : Component
 {
-    private const float Smallest = 0.5f, Largest = 1.5f, GrowSeconds = 1, FadeAfter = 0.4f, RestSeconds = 0.5f;
+    private const float Smallest = 0.5f, Largest = 1.5f, GrowSeconds = 1, SecondsUntilFading = 0.4f, RestSeconds = 0.5f;
 
     [Wired] public AlphaGroup group = null!;
 
@@ -13,7 +13,8 @@ public sealed class CircleEffect : Component
         group.Alpha = 1;
         Transform.LocalScale = new Vector3(Smallest);
         Transform.TweenScale(Largest, GrowSeconds);
-        group.TweenAlpha(0, GrowSeconds - FadeAfter).Delayed(FadeAfter).OnComplete(() => Delay(SetCircleEffect, RestSeconds));
+        group.TweenAlpha(0, GrowSeconds - SecondsUntilFading).Delayed(SecondsUntilFading)
+            .OnComplete(() => Delay(SetCircleEffect, RestSeconds));
     }
 
     protected override void OnEnabled() => SetCircleEffect();

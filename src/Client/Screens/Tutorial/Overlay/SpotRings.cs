@@ -19,17 +19,17 @@ public sealed class SpotRings : Component
 
     protected override void OnLateFrame()
     {
-        var corner = CornerScale(Transform.Size);
-        rim.Transform.SetOffsets(new Vector2(-Glow * corner), new Vector2(Glow * corner));
-        rim.SliceScale = corner;
+        var cornerScale = CornerScale(Transform.Size);
+        rim.Transform.SetOffsets(new Vector2(-Glow * cornerScale), new Vector2(Glow * cornerScale));
+        rim.SliceScale = cornerScale;
         for (var i = 0; i < rings.Count; i++)
         {
             var headStart = (double)i / rings.Count;
             var share = (float)((Clock.UnscaledTime / RingSeconds + headStart) % 1);
-            var grown = new Vector2(RingGrowth * share);
-            rings[i].Transform.SetOffsets(-grown, grown);
+            var growth = RingGrowth * share;
+            rings[i].Transform.SetOffsets(new Vector2(-growth), new Vector2(growth));
             rings[i].Alpha = 1 - share;
-            rings[i].SliceScale = corner * (1 + CornerGrowthPerRingGrowth * grown.X / CornerRadius);
+            rings[i].SliceScale = cornerScale * (1 + CornerGrowthPerRingGrowth * growth / CornerRadius);
         }
     }
 }

@@ -43,9 +43,9 @@ public sealed class TutorialMask : Image
     {
         var min = OnScreen(hole.Min);
         var max = OnScreen(hole.Max);
-        var corner = SpotRings.CornerScale(hole.Size) * Canvas.ScreenScale;
-        var round = RoundCorner * corner;
-        var cut = CutCorner * corner;
+        var scale = SpotRings.CornerScale(hole.Size) * Canvas.ScreenScale;
+        var round = RoundCorner * scale;
+        var cut = CutCorner * scale;
         var screen = Screen.Size;
 
         // The four sides of the hole: below it, above it, to its left and to its right.

@@ -88,16 +88,16 @@ public sealed partial class TutorialView
         }
     }
 
-    private TutorialView SetMaskBtn(GuideTarget control, Action? call, bool hidesAfter, bool autoHide, bool isCloned)
+    private TutorialView SetMaskBtn(GuideTarget toPress, Action? call, bool hidesAfter, bool autoHide, bool isCloned)
     {
         SetViewTop();
-        target = control;
+        target = toPress;
         isDark = isCloned;
         wantsClone = isCloned;
         hidesOriginal = autoHide;
         return AskForPress(() =>
         {
-            var pressedControl = control.Control!.Owner;
+            var pressedControl = toPress.Control!.Owner;
             RemoveDarknessAndLikeness();
             if (hidesAfter) HideFingerAndCircal();
 
@@ -139,6 +139,8 @@ public sealed partial class TutorialView
         if (area is not null) CoverControl(area.Value, lit ?? area.Value.Grown(SpotMargin));
 
         var pictured = wantsClone && area is not null ? target!.Control!.Owner : null;
+
+        // A comparison with != would miss a destroyed control, because that equals null.
         if (!ReferenceEquals(likeness?.Original, pictured)) DropLikeness();
         if (pictured is not null) likeness ??= Likeness.Of(pictured, curBtn.Owner, hidesOriginal);
     }

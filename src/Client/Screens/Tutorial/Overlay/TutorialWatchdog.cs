@@ -32,10 +32,10 @@ public sealed class TutorialWatchdog : Component
     private bool IsGuideInSight =>
         view.hand.IsRunning || view.circalEffect.Owner.IsActive || view.tutorialGuideView.Owner.IsActive;
 
-    private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
+    private bool IsGuideLosingItsScreen => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
-    private bool IsGuideMoot => view.controller.curLogic is TutorialFeatureLogic { IsMoot: true };
+    private bool IsGuidesFeatureClosed => view.controller.curLogic is TutorialFeatureLogic { IsFeatureClosed: true };
 
     private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
         || IsLoading || IsMapBusy || IsRaidWindowOpen;
@@ -61,7 +61,7 @@ public sealed class TutorialWatchdog : Component
 
     private void WatchGuide()
     {
-        if (IsScreenLeaving || IsGuideMoot)
+        if (IsGuideLosingItsScreen || IsGuidesFeatureClosed)
         {
             view.controller.Interrupt();
             return;

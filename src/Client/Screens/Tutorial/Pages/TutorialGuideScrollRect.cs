@@ -13,9 +13,7 @@ public sealed class TutorialGuideScrollRect : ScrollArea
 
     public int posIndex { get; private set; }
 
-    /// <param name="viewportWidth">
-    /// The width of a page with the gap beside it. The content is as wide as all pages together.
-    /// </param>
+    /// <param name="viewportWidth">The width of a page with the gap beside it.</param>
     /// <param name="itemWidth">
     /// How far the content moves from one page to the next. This has to be the same as <paramref name="viewportWidth"/>.
     /// </param>
@@ -51,7 +49,8 @@ public sealed class TutorialGuideScrollRect : ScrollArea
     public override void OnDragEnd(PointerEvent pointer)
     {
         base.OnDragEnd(pointer);
-        var turn = (pointer.Position.X - beginPosx) switch { > TurningPixels => -1, < -TurningPixels => 1, _ => 0 };
+        var movedRight = pointer.Position.X - beginPosx;
+        var turn = movedRight switch { > TurningPixels => -1, < -TurningPixels => 1, _ => 0 };
         MoveToIndex(Math.Clamp(posIndex + turn, 0, Math.Max(count - 1, 0)));
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class TutorialGuideView
         public void Init(MMainTutorialStep data)
         {
             Owner.SetActive(true);
-            UIIconFactory.GetIconOfPath(data.imageName, data.imageName, img);
+            UIIconFactory.GetIconOfPath(spriteAtlasName: data.imageName, spriteName: data.imageName, img);
             Owner.Find("word/description")!.Get<Text>()!.Value = data.description.Replace("\\n", "\n");
             ResoucesManage.Load<Template>(PrefabPaths.TUTORIAL_LESSONS + data.imageName)?.Copy(Owner);
         }

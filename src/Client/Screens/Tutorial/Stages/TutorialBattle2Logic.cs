@@ -24,15 +24,14 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Press("MyPagePanel/Content/Left_Bottom/StoryBtn", "tutorialSetOut").SetTimeDelay(Moment);
         guide.Scene("0000_13_after").SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is MapWorldQuestScript)
             .SetTimeDelay(Moment);
-        guide.Press(District, "tutorialTapDistrict").SetTimeDelay(Moment).SetAddBtnDo(HideCallout);
+        guide.Press(District, "tutorialTapDistrict").SetTimeDelay(Moment).SetAddBtnDo(HideTheMapsOwnArrow);
 
         // This event comes when the district's quests are listed.
         guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(SecondsFromQuestListToScene);
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
         guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(SecondsFromQuestToStart);
 
-        // Two steps without a press: when the battle is shown, the player is set free, and when the server has accepted the
-        // battle's result, the stage is saved as done.
+        // Two steps without a press. OnBattleEnd comes when the server has accepted the battle's result.
         guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
         guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd).SetClickEndCall(EndApi);
 
@@ -42,10 +41,11 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
             .SetCheckOkDo(() => View.SetMask(true));
     }
 
-    private static void HideCallout() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
+    private static void HideTheMapsOwnArrow() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
 
     private void SetFree()
     {
+        // Even if the mini chat is shown again, its button does nothing.
         TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
         foreach (var name in new[] { "MiniChat", "SetBtn", "AutoBtn" }) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
         View.SetMask(false);

@@ -10,15 +10,15 @@ public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialView
 
     protected override void Script(ClickBtnMachine guide)
     {
-        var isDue = DataManage.GetInstance().missionData.completeUsuallyCount > 0;
+        var isFulfilled = DataManage.GetInstance().missionData.completeUsuallyCount > 0;
         BeginWithScene(guide, "0101_after_1");
         guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen", handFromBelow: true).SetTimeDelay(Moment);
         SceneOnNextScreen(guide, "0101_after_2");
         guide.Press("Mission/ButtonUsually", "guideMissionTab").SetTimeDelay(Moment);
-        guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", isDue ? "guideMissionRow" : "guideMissionLook",
+        guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", isFulfilled ? "guideMissionRow" : "guideMissionLook",
             handFromBelow: true).SetTimeDelay(Moment);
-        guide.Press("MissionDialogue/Button", isDue ? "guideMissionTake" : null).SetClickEndCall(EndApi);
-        if (isDue) guide.Scene("0101_after_3").SetTimeDelay(RewardSeconds);
+        guide.Press("MissionDialogue/Button", isFulfilled ? "guideMissionTake" : null).SetClickEndCall(EndApi);
+        if (isFulfilled) guide.Scene("0101_after_3").SetTimeDelay(RewardSeconds);
         Leave(guide, "Mission/ButtonClose").SetTimeDelay(0.3f);
     }
 }

@@ -20,8 +20,8 @@ public abstract class TutorialLogicAdapter : ITutorialLogic
     public virtual void SetEndAction(Action act) => endAct = act;
 
     /// <summary>
-    /// Calls the action that was set for the end, and then disposes this object. The action is called only once. It may already
-    /// have started the next stage by then.
+    /// Calls the action that was set for the end, at most once, and then disposes this object. The action may already have
+    /// started the next stage.
     /// </summary>
     public virtual void End()
     {

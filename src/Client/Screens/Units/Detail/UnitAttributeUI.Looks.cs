@@ -36,7 +36,7 @@ public sealed partial class UnitAttributeUI
     private int firstTab;
     private Tween? stepping;
 
-    public bool IsClose { get; private set; }
+    public bool IsInCloseLook { get; private set; }
 
     public void ShowClosely(UserUnitData unit)
     {
@@ -82,13 +82,13 @@ public sealed partial class UnitAttributeUI
 
     private void GoBack()
     {
-        if (IsClose && !openedClosely) GoToShelves();
+        if (IsInCloseLook && !openedClosely) GoToShelves();
         else Close();
     }
 
     private void SetLook(bool close, float seconds)
     {
-        IsClose = close;
+        IsInCloseLook = close;
         foreach (var part in onShelves) part.SetActive(!close);
         foreach (var part in upClose) part.SetActive(close);
         ShowTab();
@@ -98,8 +98,8 @@ public sealed partial class UnitAttributeUI
 
     private void ShowTab()
     {
-        attributeTabPanel.SetActive(IsClose && tabs.Current == 0);
-        descTabPanel.SetActive(IsClose && tabs.Current == DiscTab);
+        attributeTabPanel.SetActive(IsInCloseLook && tabs.Current == 0);
+        descTabPanel.SetActive(IsInCloseLook && tabs.Current == DiscTab);
         if (descTabPanel.ActiveSelf) PrepareDiscPanel();
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
@@ -124,15 +124,15 @@ public sealed partial class UnitAttributeUI
         // The figure of the previous unit has to go first, or it would be painted once more for the new scale.
         if (stage.ModelCont.Shown != unit.structureData) stage.ModelCont.Show(null);
 
-        stage.ModelCont.Magnification = SpotOf(unit, IsClose).Scale;
+        stage.ModelCont.Magnification = SpotOf(unit, IsInCloseLook).Scale;
         stage.Show(unit);
         PlaceFigure(unit, seconds: 0);
     }
 
     private void PlaceFigure(UserUnitData unit, float seconds)
     {
-        if (IsClose) place.Sprite = BackgroundOf(unit);
-        var spot = SpotOf(unit, IsClose);
+        if (IsInCloseLook) place.Sprite = BackgroundOf(unit);
+        var spot = SpotOf(unit, IsInCloseLook);
         var figure = stage.Transform;
         var from = figure.AnchoredPosition;
         var fromScale = figure.LocalScale.X;

@@ -173,7 +173,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         unitAttributeList.SetData(unit);
         RefreshDiscShow(unit);
         yield return Wait.NextFrame;
-        while (IsClose && !IsBackgroundReady(unit)) yield return Wait.NextFrame;
+        while (IsInCloseLook && !IsBackgroundReady(unit)) yield return Wait.NextFrame;
         ShowModel(unit);
     }
 

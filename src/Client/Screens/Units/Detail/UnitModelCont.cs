@@ -58,11 +58,11 @@ public sealed class UnitModelCont : Component
         UiSound.Select();
         if (data is not { } unit) return;
 
-        var teams = UnitTeamManager.GetInstance().NamesOfKindsWith(unit.unitId);
-        if (teams != "")
+        var teamTypes = UnitTeamManager.GetInstance().NamesOfTeamTypesWith(unit.unitId);
+        if (teamTypes != "")
         {
             var headline = $"<color=#FF0000FF>{LanguageManager.Get("unitzaibianduizhong")}</color>";
-            MessageBoxManage.ShowOneBtnPopup($"{headline}\n{LanguageManager.Get("unitTeams", teams)}");
+            MessageBoxManage.ShowOneBtnPopup($"{headline}\n{LanguageManager.Get("unitTeams", teamTypes)}");
             return;
         }
 

@@ -6,22 +6,21 @@ public sealed class FigureItem : UnitItem
     [Wired] public FigureStand stand = null!;
 
     /// <summary>
-    /// The place for the figures of creatures, or null if they stand where the other figures do. It is needed where those are
-    /// cut off at the chest, which creatures don't have.
+    /// The stand for creatures, or null if they use the same stand as other units. Where other units are cut off at the chest,
+    /// creatures need a stand of their own, because they have no chest.
     /// </summary>
     public FigureStand? creatureStand;
 
-    /// <summary>The animation that starts again whenever another unit comes, or null.</summary>
     public Animator? entrance;
 
     private int shownId = -1;
 
-    public FigureStand Stand => data is { IsOnlyMaterial: true } ? creatureStand ?? stand : stand;
+    public FigureStand UsedStand => data is { IsOnlyMaterial: true } ? creatureStand ?? stand : stand;
 
     protected override void OnLateFrame()
     {
         var figure = data?.structureData;
-        var isOnStand = Stand == stand;
+        var isOnStand = UsedStand == stand;
         stand.Show(isOnStand ? figure : null);
         creatureStand?.Show(isOnStand ? null : figure);
         if (shownId != unitId && data is not null) entrance?.Restart();

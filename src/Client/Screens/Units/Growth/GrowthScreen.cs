@@ -131,7 +131,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     protected override void OnUpdate()
     {
         if (IsClosed) return;
-        if (!IsGrowing && unitList.IsOutdated) FollowUnits();
+        if (!IsGrowing && unitList.IsOutdated) AdaptToChangedUnits();
         uiMask.SetActive(IsGrowing || !listIsInitComplete);
     }
 
@@ -300,7 +300,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         else DropMaterials(material => material.unitId == unitId);
     }
 
-    private void FollowUnits()
+    private void AdaptToChangedUnits()
     {
         BuildList();
         if (data is null)

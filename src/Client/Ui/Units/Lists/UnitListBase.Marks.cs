@@ -43,10 +43,10 @@ public abstract partial class UnitListBase
         if (!MarksChosen) return;
         marks.Clear();
         foreach (var unit in units) marks[unit.unitId] = itemType.ChosenMark;
-        ShowPlaces(itemType == UnitItemType.UnitTeam ? units : []);
+        ShowPositionsIn(itemType == UnitItemType.UnitTeam ? units : []);
     }
 
-    public void ShowPlaces(IEnumerable<UserUnitData?> units)
+    public void ShowPositionsIn(IEnumerable<UserUnitData?> units)
     {
         places = [.. units.Select(unit => unit?.unitId)];
         foreach (var icon in AllIcons) ShowMark(icon);

@@ -11,7 +11,7 @@ public abstract class RaidGuide : TutorialFeatureLogic
     private const float CaptionHeight = 18;
 
     /// <summary>Without a guild, the player has no raid.</summary>
-    public override bool IsMoot => DataManage.Player.societyId == 0;
+    public override bool IsFeatureClosed => DataManage.Player.societyId == 0;
 
     public override bool IsOnEndSave() => true;
 

@@ -143,9 +143,9 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void AskForMaterial()
     {
-        var isThere = Materials.Any();
-        prompt.Value = LanguageManager.Get(isThere ? "growthChooseMaterial" : "growthNobodyYet");
-        OfferNothing(isThere ? NoMaterialChosen : "unitBarNoKin");
+        var hasMaterials = Materials.Any();
+        prompt.Value = LanguageManager.Get(hasMaterials ? "growthChooseMaterial" : "growthNobodyYet");
+        OfferNothing(hasMaterials ? NoMaterialChosen : "unitBarNoKin");
     }
 
     private void OnUnitTapped(UserUnitData unit)

@@ -29,17 +29,14 @@ public sealed class LevelCheers : Component
         UiSound.Play("rank-up");
     }
 
-    /// <summary>
-    /// Ends the celebration. If the unit has gained a level, there is a last burst of sparks. The label of a new level or of the
-    /// top level stays. The label of a great success fades slowly, because it may have appeared only a moment ago.
-    /// </summary>
+    /// <summary>Ends the celebration. The label of a new level or of the top level stays.</summary>
     public void End(bool gainedLevel, bool isTop)
     {
         levelMaxImg.SetActive(isTop);
         levelUpImg.Owner.SetActive(gainedLevel && !isTop);
         if (gainedLevel) ShowAnew(sparks);
 
-        // Lets the animation of the great success go on to its end, where the label fades.
+        // The label of a great success may have appeared only a moment ago. So its animation goes on to the end, where it fades.
         levelUpLuckImg.SetInteger("Over", 1);
     }
 

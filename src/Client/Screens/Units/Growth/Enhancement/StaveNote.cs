@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class StaveNote : Component
 {
-    private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f;
+    private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f, ShrinkageAtEar = 0.85f;
 
     // The x position of the unit's ear in the stave's picture, and those between which the stave's lines part.
     private const float EarX = 284, PartingX = 300, PartedX = 560;
@@ -46,8 +46,14 @@ public sealed class StaveNote : Component
         run?.Kill();
         move?.Kill();
         item.SetUnitData(material);
-        Land(material is null ? 1 : 0);
-        if (material is not null) move = Tween.Number(this, 0, 1, JumpSeconds, Land).Eased(Ease.OutBack);
+        if (material is null)
+        {
+            Land(1);
+            return;
+        }
+
+        Land(0);
+        move = Tween.Number(this, 0, 1, JumpSeconds, Land).Eased(Ease.OutBack);
     }
 
     /// <param name="delay">The seconds until the material starts.</param>
@@ -94,6 +100,6 @@ public sealed class StaveNote : Component
     private void Run(float share)
     {
         body.AnchoredPosition = PointAt(float.Lerp(x, EarX, share)) - PointAt(x);
-        body.LocalScale = new Vector3(1 - 0.85f * share * share * share);
+        body.LocalScale = new Vector3(1 - ShrinkageAtEar * share * share * share);
     }
 }

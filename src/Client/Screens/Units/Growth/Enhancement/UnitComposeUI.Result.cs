@@ -5,10 +5,9 @@ public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
 
-    // The materials look like musical notes.
-    private const float SecondsBetweenNotes = 0.08f;
+    private const float SecondsBetweenMaterials = 0.08f;
 
-    // Materials that are still running then are shown until they arrive.
+    // A material that is still on its way to the unit then is shown until it arrives.
     private const float SecondsUntilSlotsClear = 0.5f;
 
     [Wired] public LevelCheers cheers = null!;
@@ -45,7 +44,7 @@ public sealed partial class UnitComposeUI
     private void ShowMaterialClearEff()
     {
         EngineLog.QuietWarning("清空材料特效..");
-        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * SecondsBetweenNotes);
+        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * SecondsBetweenMaterials);
         Delay(ClearMaterialList, SecondsUntilSlotsClear);
     }
 
@@ -99,7 +98,7 @@ public sealed partial class UnitComposeUI
         materialDataList.Clear();
         isComposeing = false;
         SetMainUnitData(grown);
-        if (gainedLevel) (nowUnitItem as FigureItem)?.Stand.Play(FigureStates.Win);
+        if (gainedLevel) (nowUnitItem as FigureItem)?.UsedStand.Play(FigureStates.Win);
 
         // Since the server's reply, the list of units is being built anew. The screen stays covered until the list is ready.
         uiMask.SetActive(!listIsInitComplete);

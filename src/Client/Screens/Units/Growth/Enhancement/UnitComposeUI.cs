@@ -97,7 +97,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         unitList.RefreshListOfCompose();
         unitList.SetSingleItemSel(data);
         materialDataList.ForEach(MarkMaterial);
-        unitList.ShowPlaces(materialDataList);
+        unitList.ShowPositionsIn(materialDataList);
     }
 
     protected override void DropMaterials(Predicate<UserUnitData> isGone)
@@ -122,6 +122,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         else Toast.Show(LanguageManager.Get("growthMaterialsFull", materialSlots.Count), "icon/unit");
     }
 
+    // Called for a tap on the chosen unit or a material outside the list. After the tap, it isn't chosen any more.
     private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
@@ -177,7 +178,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         }
         materialHint.SetActive(CanGainLevel && !isComposeing && materialDataList.Count == 0);
         materialCount.Show(materialDataList.Count, materialSlots.Count);
-        unitList.ShowPlaces(materialDataList);
+        unitList.ShowPositionsIn(materialDataList);
         SetGetExp();
         ShowGold();
     }

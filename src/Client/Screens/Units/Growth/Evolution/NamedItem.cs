@@ -9,9 +9,9 @@ public sealed class NamedItem : Component
     [Wired] public Text nameTxt = null!;
     [Wired] public Image frame = null!;
 
-    public void Show(PropData? prop, bool withNeed)
+    public void Show(PropData? prop, bool showsNeededNumber)
     {
-        item.SetData(prop, withNeed);
+        item.SetData(prop, showsNeededNumber);
         nameTxt.Value = prop?.mData?.name ?? "";
         item.icon.Enabled = prop is not null;
         frame.Alpha = prop is null ? VacantAlpha : 1;

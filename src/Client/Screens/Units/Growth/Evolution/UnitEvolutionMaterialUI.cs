@@ -21,11 +21,11 @@ public sealed class UnitEvolutionMaterialUI : Component
 
     private void InitData()
     {
-        itemList.ForEach(slot => slot.Show(null, withNeed: false));
+        itemList.ForEach(slot => slot.Show(null, showsNeededNumber: false));
         foreach (var record in MasterDataManage.GetMasterDataList<MItemEvolutionMaterialPanel>() ?? [])
         {
             var prop = new PropData { mItemId = record.itemId, mData = MasterDataManage.Require<MItem>(record.itemId) };
-            itemList.ElementAtOrDefault(record.pos)?.Show(prop, withNeed: false);
+            itemList.ElementAtOrDefault(record.pos)?.Show(prop, showsNeededNumber: false);
         }
     }
 }

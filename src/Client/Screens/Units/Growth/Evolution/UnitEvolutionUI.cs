@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 
 public sealed class UnitEvolutionUI : GrowthScreen
 {
-    // These two have the initials of their classes as names.
     [Wired] public UnitEvolutionContrastPanel uecp = null!;
     [Wired] public UnitEvolutionMaterialUI uemu = null!;
 
@@ -108,7 +107,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     private void ShowNeedProp(List<PropData> needed)
     {
-        foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
+        foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), showsNeededNumber: true);
     }
 
     // If the evolution isn't in the table, the list is empty, and the server decides.

@@ -12,7 +12,7 @@ public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHIN
     public void SetUnit(UserUnitData unit, UserUnitData evolved)
     {
         nextUnit = evolved;
-        Take(unit);
+        SetForm(unit);
     }
 
     public override void InitEffect()
@@ -27,7 +27,7 @@ public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHIN
 
     protected override void Unlock(UnitAwakeManager locks) => locks.isCloseEvolutionUI = true;
 
-    private void Take(UserUnitData unit)
+    private void SetForm(UserUnitData unit)
     {
         SetUnitData(unit);
         if (unit.structureData is { } structure) SetUnitStructureList(structure);
@@ -36,7 +36,7 @@ public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHIN
     private void ShowEvolutionUnit()
     {
         if (nextUnit is null) return;
-        Take(nextUnit);
+        SetForm(nextUnit);
         ShowUnit();
     }
 }
