@@ -33,7 +33,8 @@ public class AwardBox : Component
         var isAmount = kind is (>= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN)
             or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN;
         var isKnown = isAmount || kind is ShopType.UNIT or ShopType.DISC or ShopType.ITEM;
-        if (!isKnown || RewardFacts.Of(award.mResourceTypeId, award.mId) is not { } facts) return;
+        if (!isKnown) return;
+        if (RewardFacts.Of(award.mResourceTypeId, award.mId) is not { } facts) return;
 
         icon.Owner.SetActive(true);
         switch (kind)

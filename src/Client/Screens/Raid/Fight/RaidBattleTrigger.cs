@@ -74,7 +74,7 @@ public sealed class RaidBattleTrigger : Component
         bossTex.Show(Boss);
         rare.ForEach(mark => mark.SetActive(Boss.is_rare));
 
-        // The table has the places of the eyes, in hundredths of the boss's height.
+        // The table has the places of the eyes, in hundredths of the boss's height, such as "-10.3 61.8|8.9 61.8".
         foreach (var place in Boss.eyes.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(' ')))
         {
             var light = eye.Copy(eye.Parent);

@@ -42,7 +42,8 @@ public sealed class BossReport : RaidEventView.MItem
     {
         var isBeaten = data.remainderBlood <= 0;
         winParent.SetActive(true);
-        winPt.Value = $"{(isBeaten ? Boss.society_pt * data.ptRate : 0)}";
+        var guildPoints = isBeaten ? Boss.society_pt * data.ptRate : 0;
+        winPt.Value = $"{guildPoints}";
         winSp.SetActive(isBeaten);
         timeOutSp.SetActive(!isBeaten);
     }

@@ -61,9 +61,7 @@ public sealed partial class RaidEventView : ScreenView
         if (status == curPage) return;
         curPage = status;
         pageIndex = 1;
-
-        // The tabs are in the order of the statuses, which are counted from 1.
-        toggles.Select((int)status - 1);
+        toggles.Select(TabOf(status));
         Refresh();
     }
 
@@ -85,7 +83,7 @@ public sealed partial class RaidEventView : ScreenView
     public void RefreshAwardCount()
     {
         standing.ShowClaimableRewards();
-        toggles.SetBadge((int)RaidEventStatus.canGetAward - 1, Raid.awardCount);
+        toggles.SetBadge(TabOf(RaidEventStatus.canGetAward), Raid.awardCount);
     }
 
     protected override void OnOpening()
@@ -124,6 +122,9 @@ public sealed partial class RaidEventView : ScreenView
     }
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
+
+    // The tabs are in the order of the statuses, which are counted from 1.
+    private static int TabOf(RaidEventStatus status) => (int)status - 1;
 
     private static UIShowType OpenedFrom()
     {

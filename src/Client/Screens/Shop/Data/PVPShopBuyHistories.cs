@@ -7,6 +7,8 @@ public sealed class PVPShopBuyHistories
 {
     public int mExchangeShopId { get; set; }
     public int amount { get; set; }
+
+    /// <summary>When the player made the first of these purchases, in milliseconds.</summary>
     public long firstShoppingTime { get; set; }
 
     public DateTime FirstTime => GlobalManager.GetTime(firstShoppingTime);

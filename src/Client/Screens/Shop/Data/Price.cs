@@ -8,8 +8,8 @@ public readonly record struct Price(int Amount, Money? Currency = null, string S
     public bool IsShort => Currency is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price together with the money that the player has. The shop needs both when it sells a unit: if the player must buy
-    /// room for the unit first, it warns them if too little money would be left for the unit.
+    /// The price together with the money that the player has. Before a player buys a unit, they may have to buy room for it. The
+    /// shop then warns them if too little money would be left for the unit.
     /// </summary>
     public Cost Cost =>
         Currency is { } money ? new(Amount, money.Owned, IsInCrystals: money == Money.Crystals) : default;

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The kinds of things that can be bought or won. The numbers are the keys of <see cref="MResourceType"/>.</summary>
+/// <summary>
+/// The kinds of things that can be bought or won. The numbers are the keys of <see cref="MResourceType"/>. COIN, FREE_COIN and
+/// OTHER_COIN are all crystals.
+/// </summary>
 public enum ShopType
 {
     UNIT = 10,

@@ -20,6 +20,8 @@ public sealed class DropEventPanel : Component
         var isEndless = SaleDates.IsEndless(end);
         endless.SetActive(isEndless);
         period.SetActive(!isEndless);
+
+        // MonthOf also writes the year, if it isn't this one.
         timerTxt.Value = $"{SaleDates.MonthOf(end, "00")}/{end:dd HH:mm}";
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class ShopItemScript
         var isOnSale = ShowHotProductTime(now);
         var isSpent = !limits.AllowsAfter(counted);
         var comesBack = isSpent && isOnSale && limits.Kind != LimitKind.Total;
-        SetlimitedBuyCountText(limits.IsLimited && isOnSale ? limits.Limit - counted : 0);
+        var showsPurchasesLeft = limits.IsLimited && isOnSale;
+        SetlimitedBuyCountText(showsPurchasesLeft ? limits.Limit - counted : 0);
         stand.IsSold = isSpent || !isOnSale;
         stand.ComesBack = comesBack;
         nextBuyTimeGo.SetActive(comesBack);
@@ -79,7 +80,7 @@ public sealed partial class ShopItemScript
         limitedBuyCountText.Value = $"あと {n}回";
     }
 
-    // Returns whether the ware is still on sale.
+    // Shows how long the ware is on sale, and returns whether it still is.
     private bool ShowHotProductTime(DateTime now)
     {
         var hasSaleDates = _data!.isLimit;
