@@ -2,7 +2,6 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>A screen on which teams are edited.</summary>
 public abstract class TeamScreen : ScreenView
 {
     [Wired] public UnitListAndHorizontal unitList = null!;

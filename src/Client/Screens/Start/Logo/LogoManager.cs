@@ -89,7 +89,7 @@ public sealed class LogoManager : Component
 
     private void logoHideComplete()
     {
-        // After an early tap, the pieces may still be flying, or not even have set out. When they arrived, the notice would begin
+        // After an early tap, the pieces may still be flying, or not even have set out. If they arrived, the notice would begin
         // again.
         CancelAllDelayed();
         myTween?.Kill();

@@ -68,7 +68,7 @@ public sealed class StartUpSelect : GameView
         textChange.Value = LanguageManager.Get("jizhongbiangen");
         textCopyright.Value = LanguageManager.Get("copyright");
 
-        // The title closes without a sound.
+        // The start has a sound of its own.
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
         btnChange.Owner.SetActive(!PlayerData.isHideSNS);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Plays the scenes of a section again, one after another.
 public sealed partial class StoryLogPanel
 {
     private const string UsualBackdrop = "adv_bg_park";

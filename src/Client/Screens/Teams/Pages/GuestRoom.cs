@@ -50,7 +50,6 @@ internal sealed class GuestRoom
         }
         else if (unit.unitId == Host?.UnitId)
         {
-            // The host comes back before the battle.
             skills = Host.Skills;
             Host = null;
         }

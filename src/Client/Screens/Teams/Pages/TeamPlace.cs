@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A place for a member on a team's page.</summary>
 public sealed class TeamPlace : Component
 {
     private const float BounceScale = 0.8f, BounceSeconds = 0.3f, UnlitShare = 0.35f;
