@@ -147,7 +147,6 @@ public sealed partial class ImageLable
     private void BreakRow(TextStyle style)
     {
         CreatNewLine();
-
         if (_isMiniChat) return;
 
         // Further rows are indented like the first one. The indentation is a piece of its own, so that it is never underlined as

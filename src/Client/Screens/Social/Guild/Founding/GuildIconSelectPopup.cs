@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The popup in which the player chooses one of the five emblems for a guild.</summary>
 public sealed class GuildIconSelectPopup : PopupView
 {
     /// <summary>The toggles of the emblems, in the order of <see cref="GuildIconType"/>.</summary>

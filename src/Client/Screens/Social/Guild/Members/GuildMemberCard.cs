@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of the cards that show one member of the guild.</summary>
 public abstract class GuildMemberCard : GuildPanel
 {
     private const float TailInset = 44;
