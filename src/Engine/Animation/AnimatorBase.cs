@@ -46,6 +46,7 @@ public abstract class AnimatorBase : Component
     /// <summary>How many seconds the current clip has played in this pass.</summary>
     public float Time { get; private set; }
 
+    /// <summary>The speed of the next step. A subclass can pause here without a change of <see cref="Speed"/>.</summary>
     protected virtual float StepSpeed => Speed;
 
     protected virtual Clip FirstState => States[0];
@@ -95,6 +96,9 @@ public abstract class AnimatorBase : Component
 
     protected abstract void Pose(Clip clip, float time);
 
+    /// <summary>
+    /// Shows the pose of the playing clip. Here a subclass can shift the time, which <see cref="Sample"/> never does.
+    /// </summary>
     protected virtual void PoseWhilePlaying(Clip clip, float time) => Pose(clip, time);
 
     /// <summary>Called before a clip becomes the current one, so that a subclass can remember the pose to blend from.</summary>

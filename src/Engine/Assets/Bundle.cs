@@ -24,8 +24,10 @@ public sealed class Bundle : EngineObject
         foreach (var entry in archive.Entries) entries.TryAdd(entry.FullName, entry);
     }
 
+    /// <summary>Raised when an entry can't be read, or has the wrong checksum.</summary>
     public event Action? Damaged;
 
+    /// <summary>Empty for the built-in resources.</summary>
     public string Name { get; }
 
     public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);

@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Keeps the assets that were loaded last, so that a screen that is opened again finds its pictures. The pictures that weren't
-/// asked for in the longest time are dropped first.
+/// asked for in the longest time are dropped first. All other assets stay until <see cref="Clear"/>.
 /// </summary>
 internal sealed class RecentAssets
 {

@@ -79,8 +79,10 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         var wave = Raylib.LoadWaveFromMemory(Extension, file);
         if (!Raylib.IsWaveValid(wave)) return new Stretch([], 0, IsLast: true);
+
+        const int BitsPerSample = 16;
         if (wave is not { SampleRate: Mixer.SampleRate, Channels: Mixer.Channels })
-            Raylib.WaveFormat(ref wave, Mixer.SampleRate, 16, Mixer.Channels);
+            Raylib.WaveFormat(ref wave, Mixer.SampleRate, BitsPerSample, Mixer.Channels);
 
         var samplesPerChannel = (int)wave.SampleCount;
         var samples = new ReadOnlySpan<short>(wave.Data, samplesPerChannel * Mixer.Channels).ToArray();

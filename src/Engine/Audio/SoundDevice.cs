@@ -9,10 +9,12 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
+    private const int BitsPerSample = 8 * sizeof(float);
+
     // Static, because the library calls a static method, and gives it nothing by which it could find this object.
     private static Mixer? source;
 
-    private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, 32, Mixer.Channels);
+    private readonly AudioStream stream = Raylib.LoadAudioStream(Mixer.SampleRate, BitsPerSample, Mixer.Channels);
 
     private SoundDevice()
     {

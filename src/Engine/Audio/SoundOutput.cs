@@ -7,7 +7,7 @@ internal sealed class SoundOutput : HostService
 {
     private readonly Mixer mixer = new();
     private SoundDevice? device;
-    private long recordedPerChannel;
+    private long recordedSamplesPerChannel;
     private double recordingSince;
 
     // Before the frame starts new sounds, since these don't belong to the time that is recorded now.
@@ -29,7 +29,7 @@ internal sealed class SoundOutput : HostService
     public SoundRecording Record()
     {
         recordingSince = Clock.RealTime;
-        recordedPerChannel = 0;
+        recordedSamplesPerChannel = 0;
         var recording = new SoundRecording();
         mixer.Recording = recording;
         return recording;
@@ -48,8 +48,8 @@ internal sealed class SoundOutput : HostService
         var due = (long)Math.Round((Clock.RealTime - recordingSince) * Mixer.SampleRate);
 
         // Only the mixer's recording is needed, not the buffer.
-        var buffer = new float[(due - recordedPerChannel) * Mixer.Channels];
+        var buffer = new float[(due - recordedSamplesPerChannel) * Mixer.Channels];
         mixer.Render(buffer, waitsForDecoding: true);
-        recordedPerChannel = due;
+        recordedSamplesPerChannel = due;
     }
 }

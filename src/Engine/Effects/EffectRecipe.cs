@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 /// The description of an effect in the effect book. A length of 100 is one world unit. An angle of 0 points towards the target,
 /// and an angle of 90 points up.
 /// </summary>
-/// <param name="Element">The name of the effect's palette. With "own", whoever plays the effect chooses the palette.</param>
+/// <param name="Element">The name of the effect's palette. With "own" or null, whoever plays the effect chooses one.</param>
 /// <param name="Colours">The effect's own light, main and deep tones, in place of a palette.</param>
 /// <param name="At">The point of a figure at which the effect is shown.</param>
 /// <param name="Time">The length of the effect in seconds. A loop begins anew after it.</param>
@@ -41,12 +41,14 @@ public sealed record EffectRecipe(
     /// <param name="Life">The shortest and the longest life of a piece, in seconds.</param>
     /// <param name="Size">The sizes through which a piece grows or shrinks during its life.</param>
     /// <param name="Turn">The piece's angle in degrees, or "any", "along" (tip first) or "back" (tip last).</param>
+    /// <param name="Spin">By how many degrees a second a piece turns, unless Turn is "along" or "back".</param>
     /// <param name="Swirl">By how many degrees a second a piece changes its direction, or moves on along its orbit.</param>
     /// <param name="Colour">
     /// The colours through which a piece changes during its life: tones of the palette ("light", "main", "deep") or fixed colours
     /// such as "#FFFFFF".
     /// </param>
     /// <param name="Fade">The shares of a piece's life in which it fades in and out.</param>
+    /// <param name="Blend">"add" for light that brightens what is behind it, "alpha" for pieces that cover it.</param>
     /// <param name="Flat">The piece lies on the floor instead of standing upright.</param>
     /// <param name="Behind">The piece is drawn behind a figure that stands within the effect.</param>
     /// <param name="Mirror">The piece is mirrored after it was turned, so it also leans the other way.</param>

@@ -37,8 +37,10 @@ internal sealed class Particle
 
         // Pieces that fly in all directions start on the side to which they fly. All others start anywhere on a flattened disc.
         var isAllRound = emitter.Angle.Y - emitter.Angle.X > AllRoundDegrees;
-        var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
-        start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : DiscFlatness));
+        var startAngle = isAllRound ? heading : index * GoldenAngle;
+        var flatness = isAllRound ? 1 : DiscFlatness;
+        var (sin, cos) = MathF.SinCos(startAngle);
+        start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * flatness);
         launch = Complex.FromPolarCoordinates(float.Lerp(emitter.Speed.X, emitter.Speed.Y, energyShare), heading);
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;

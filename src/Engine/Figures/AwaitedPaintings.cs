@@ -1,5 +1,6 @@
 namespace Yorunami.Engine;
 
+/// <summary>The unfinished paintings of figures that may appear late.</summary>
 internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];

@@ -145,6 +145,7 @@ public sealed class Figure : Renderer
         PrepareToGrow(heroHeight);
     }
 
+    /// <summary>Paints the figure for a size that it will have only later.</summary>
     public void PrepareToGrow(float heroHeight)
     {
         // Without a window, figures are hardly ever drawn, so this isn't worth the time.
@@ -236,7 +237,8 @@ public sealed class Figure : Renderer
         var nearness = 1 - Math.Clamp(shift.Y / FigureShadow.GoneAtHeight, 0, 1);
         mesh.View = view.For(ToWorld);
         mesh.Color = FigureShadow.Shade.WithAlpha(Shadow * nearness * fade).Packed();
-        mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
+        var softSpot = atlas.Pieces["glow"];
+        mesh.AddRigid(softSpot, FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
     }
 
     // Gives each side of the figure the colour of the lamps on that side of the screen, whichever way the figure is turned.

@@ -129,6 +129,7 @@ public sealed class FigureAnimator : AnimatorBase
 
     private void EndPass(string state)
     {
+        // The callback is taken first. Otherwise Rest would treat the clip as interrupted, and call back a moment later.
         var finished = TakeCallback();
         var returnsToRest = !isKept && !IsResting && state != Death;
         if (returnsToRest) Rest();

@@ -24,7 +24,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     public FigureSheet Sheet => sheet;
 
     // The size of a canvas unit of the drawing, in world units.
-    private float CanvasUnit => sheet.Creature is { } creature ? sheet.Height / creature.Span : Puppet.HeroUnit;
+    private float CanvasUnit => sheet.Creature is { } creature ? sheet.Height / creature.HeightOnCanvas : Puppet.HeroUnit;
 
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
@@ -60,6 +60,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         // A hero is one world unit high. So the hero's height on the screen is also the size of a world unit there.
         var worldUnit = OrdinaryHeight * growth;
         var scale = worldUnit * CanvasUnit * paintedScale;
+
+        // With this exponent, the rim grows less than the figure.
         var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * paintedScale;
         atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
         atlases[(step, paintedScale)] = atlas;

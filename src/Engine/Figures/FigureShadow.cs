@@ -41,7 +41,8 @@ public sealed class FigureShadow : Renderer
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));
         mesh.Color = Shade.WithAlpha(Shade.A * (1 - loss) * Figure.ShownFade * alpha).Packed();
-        mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(Vector2.Zero, new Vector2(width, width * DepthPerWidth)));
+        var softSpot = atlas.Pieces["glow"];
+        mesh.AddRigid(softSpot, FxSquare.At(Vector2.Zero, new Vector2(width, width * DepthPerWidth)));
         mesh.Flush(painter, atlas.Texture);
     }
 }

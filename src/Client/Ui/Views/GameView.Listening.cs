@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Events. A view hears them only while it is open.
 public partial class GameView
 {
     private readonly EventListeners atEveryOpening = new();
@@ -16,6 +15,8 @@ public partial class GameView
     public void Listen(string eventType, EngineEventManager.EventCallback callback)
     {
         Listeners.Add(eventType, callback);
+
+        // The view may be closed already. Then it hears nothing.
         if (IsClosed) StopListening();
     }
 

@@ -2,11 +2,10 @@ namespace Yorunami.Client;
 
 public sealed class InstantiateController : AbsSingleBase<InstantiateController>
 {
-    // How far a view that fills the screen reaches beyond it on each side. Otherwise a thin line could be seen at the edge.
+    // How far a view that fills the screen reaches beyond each edge, in canvas units. Otherwise a thin line could be seen there.
     private static readonly Vector2 Bleed = new(2);
 
     /// <summary>Opens a view and returns it, or null if its template is missing or if it is open already.</summary>
-    /// <param name="setUp">Called before the view is opened.</param>
     public static T? Open<T>(string path, Action<T>? setUp = null) where T : GameView, new()
     {
         if (GetInstance().InstantiateStackView<T>(path) is not { } view) return null;

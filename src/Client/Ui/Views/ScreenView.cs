@@ -19,7 +19,8 @@ public abstract class ScreenView : GameView
     {
         foreach (var figure in Owner.GetAllInTree<Figure>(includeInactive: true))
         {
-            if (figure is { MayComeLate: true, IsRunning: false }) figure.Prepare(figure.Transform.LocalScale.Y);
+            var isOnOtherTab = !figure.IsRunning;
+            if (isOnOtherTab && figure.MayComeLate) figure.Prepare(heroHeight: figure.Transform.LocalScale.Y);
         }
     }
 }

@@ -24,7 +24,8 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     {
         get
         {
-            var top = Peek()?.childViewStack.Peek() ?? Peek();
+            var independent = Peek();
+            var top = independent?.childViewStack.Peek() ?? independent;
             return top is { TakesBackKey: true } ? top : null;
         }
     }
@@ -34,7 +35,9 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     public void Show(GameView? view)
     {
         if (view == null) return;
-        var (beneath, allAbove) = StackToOpenOn(view).Push(view);
+        var host = AttachToHost(view);
+        var stack = host is null ? IndependentViews : host.childViewStack;
+        var (beneath, allAbove) = stack.Push(view);
         if (HiddenUnder(view, beneath) is { } hidden) MoveOut(hidden, hidden.Hide);
         MoveIn(view);
         foreach (var higher in allAbove) higher.Owner.BringToFront();
@@ -88,16 +91,13 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         PrefabController.GetInstance().Destroy();
     }
 
-    private static ViewStack StackToOpenOn(GameView view)
+    // Returns the view to which a child belongs from now on. Null if the view is no child, or if there is no view for it.
+    private static GameView? AttachToHost(GameView view)
     {
-        if (view.isChildPanel && HostOf(view) is { } parent)
-        {
-            view.Owner.SetParent(parent.Owner);
-            return parent.childViewStack;
-        }
-
-        view.isChildPanel = false;
-        return IndependentViews;
+        var host = view.isChildPanel ? HostOf(view) : null;
+        if (host is null) view.isChildPanel = false;
+        else view.Owner.SetParent(host.Owner);
+        return host;
     }
 
     // Returns the view to which a new child belongs. A popup belongs to the topmost view, even if this is a question: the popup

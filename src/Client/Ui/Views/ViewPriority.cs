@@ -9,8 +9,8 @@ public enum ViewPriority
     Visitor,
 
     /// <summary>
-    /// A message box. It is always on top, since no other question is asked until it is answered. Otherwise the player could
-    /// never leave a view above it that asks something before it closes.
+    /// A message box. It is always on top, since no second message box opens until the first is answered. If a view lay above
+    /// the box and had to ask something before it closes, the player could never leave that view.
     /// </summary>
     Question,
 }

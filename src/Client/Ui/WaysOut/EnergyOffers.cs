@@ -16,8 +16,8 @@ internal static class EnergyOffers
         else AskToRefill("standbyRefill", pay);
     }
 
-    public static void AskToRefill(string question, Action pay) =>
-        Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, pay).For(Change.Filling(Money.Stamina)).Show();
+    public static void AskToRefill(string questionKey, Action pay) =>
+        Offers.Priced(questionKey, DataManage.Parameters.fillMissionEnCost, pay).For(Change.Filling(Money.Stamina)).Show();
 
     /// <summary>Buys stamina without another question. If the player has too few crystals, this offers some.</summary>
     public static void RefillStamina()

@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public static class Offers
 {
+    /// <param name="then">Called when the player closes the notice, by its button or with Esc.</param>
     public static MessageBoxData Notice(string text, Action? then = null) =>
         new() { type = MessageBoxType.SingleButton, msg = text, enterLabel = "OK", enterCallBack = then, cancelCallBack = then };
 
@@ -65,6 +66,7 @@ public static class Offers
 
     public static void Spend(int price, Action pay)
     {
+        // isOpenShop is always true. So a player with too few crystals always gets the offer.
         if (ValidateManager.CoinIsEnough(price)) pay();
         else if (PlayerData.isOpenShop) TooDear(price, OpenCrystalShop).Show();
     }

@@ -48,7 +48,14 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         }
     }
 
-    public override (float From, float To) Breadth => (build.Foot.X - build.Span / 3, build.Foot.X + build.Span / 3);
+    public override (float From, float To) Breadth
+    {
+        get
+        {
+            var roughHalfWidth = build.HeightOnCanvas / 3;
+            return (build.Foot.X - roughHalfWidth, build.Foot.X + roughHalfWidth);
+        }
+    }
 
     // −1 if the drawing has to be mirrored, so that the creature looks at the enemy. Otherwise 1.
     private int Mirror => build.Looks == -Facing ? -1 : 1;
@@ -116,7 +123,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private Vector2 Bend(Vector2 point)
     {
         var height = build.Foot.Y - point.Y;
-        return point with { X = point.X + EnemySide * bend * BendShare * height * height / build.Span };
+        return point with { X = point.X + EnemySide * bend * BendShare * height * height / build.HeightOnCanvas };
     }
 
     private readonly struct PartWarp(CreaturePuppet creature, Matrix3x2 placement) : IWarp

@@ -28,5 +28,7 @@ public sealed record HeroBuild(
 
     public sealed record Face(string Eyes, string Brows, string Mouth);
 
+    /// <summary>The pieces that circle round a hero with an aura.</summary>
+    /// <param name="Size">The size of the largest pieces, as a share of the size in which they are drawn.</param>
     public sealed record AuraRing(int Count, float Size);
 }

@@ -9,6 +9,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     // is less than 1, so that the head keeps its outline.
     private const float OutlineSlide = 0.6f;
 
+    // How far the hair behind the head moves for a turn of 1, in canvas units.
+    private const float HairShiftPerTurn = 10;
+
     private const float UnseenSize = 0.01f;
 
     // How far a thing in the hand may reach below the feet, in canvas units. The floor is seen from above, so a thing that is
@@ -79,7 +82,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         var headAngle = pose.Radians(HeadAngle);
 
         // When the face turns to one side, the hair behind the head comes out on the other side.
-        var middle = strip.Middle - pose[Turn] * 10;
+        var middle = strip.Middle - pose[Turn] * HairShiftPerTurn;
 
         // The middle of the last row that hangs, and its height in the drawing. At first, this is where the hair leaves the head.
         var lastPoint = Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head);
@@ -131,7 +134,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
-        // The hand grows when the arm stretches, which gives a punch its force.
+        // The hand grows when the arm reaches further than its own length, which gives a punch its force.
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
 
         // A thing in the back hand, whose side is −1, turns the other way.

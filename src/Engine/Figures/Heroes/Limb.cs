@@ -84,6 +84,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
         // At the joint, a Bézier curve leads from one bone to the other. The joint is its middle control point.
         var t = (share - 0.5f + corner) / (2 * corner);
-        return (Joint + 2 * corner * (lower * (t * t) - upper * ((1 - t) * (1 - t))), Across(Vector2.Lerp(upper, lower, t)));
+        var centre = Joint + 2 * corner * (lower * (t * t) - upper * ((1 - t) * (1 - t)));
+        return (centre, Across(Vector2.Lerp(upper, lower, t)));
     }
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>
 /// The parts of a pose that can't be blended, such as the face: there is nothing between two of them.
 /// </summary>
-/// <param name="LevelF">Where the front arm is drawn: −1 behind the trunk, 0 before it, 1 before the head.</param>
+/// <param name="LevelF">Where the front arm is drawn: −1 behind the trunk, 0 in front of it, 1 in front of the head.</param>
 /// <param name="ToeB">The direction of the back foot: 1 forwards, −1 backwards.</param>
 internal readonly record struct PoseChoices(string Face, string HandF, string HandB, int LevelF, int LevelB, int ToeB)
 {

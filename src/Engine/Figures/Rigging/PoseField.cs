@@ -1,9 +1,10 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The numbers of a pose. Those that end with F belong to the limb on the enemy's side, and those with B to the other one. Angles
-/// are in degrees. Puff swells the trunk, as a deep breath does. Prop and Seat are the sizes of what the figure holds and of what
-/// it sits on; 0 hides it.
+/// The numbers of a pose. The limbs named F are on the enemy's side, and those named B on the other side. Angles are in degrees.
+/// Yaw turns the whole body, while Turn and Nod only slide the face over the head. An arm's Reach is a share of its length. Puff
+/// swells the trunk, as a deep breath does. Prop and Seat are the sizes of what the figure holds and of what it sits on; 0 hides
+/// it.
 /// </summary>
 internal enum PoseField
 {

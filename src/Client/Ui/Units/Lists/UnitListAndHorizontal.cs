@@ -47,11 +47,12 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     protected override bool MayList(UserUnitData unit)
     {
-        var isInTables = unit.mUnitData is not null;
-        if (!isInTables) EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
-        if (listType != UnitListType.UnitTeam) return true;
-        if (!isInTables) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
-        return isInTables && !unit.IsOnlyMaterial;
+        var isForTeams = listType == UnitListType.UnitTeam;
+        if (unit.mUnitData is not null) return !isForTeams || !unit.IsOnlyMaterial;
+
+        EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
+        if (isForTeams) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
+        return !isForTeams;
     }
 
     protected override void SetOptions(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;

@@ -102,14 +102,17 @@ public abstract partial class UnitListBase
         var isMain = main.unitId == unit.unitId;
         if (!isMain) return asMaterial;
 
-        // A tap on the main unit takes back its choice. This is possible as long as the unit could take either part. A unit in a
-        // team, for example, can't be used up, but it can grow.
-        return asMaterial is null ? null : asMain;
+        // A tap on the main unit takes back its choice. This is possible as long as the unit could be chosen as main unit or as
+        // material. A unit in a team, for example, can't be used up, but it can grow.
+        var couldBeMaterial = asMaterial is null;
+        return couldBeMaterial ? null : asMain;
     }
 
     private void ShowMark(UnitItem icon)
     {
         icon.Mark(marks.GetValueOrDefault(icon.unitId));
+
+        // For a unit without a place this is 0, and the icon shows no number.
         if (icon.isSel) icon.SetPlace(places.IndexOf(icon.unitId) + 1);
     }
 
@@ -124,6 +127,7 @@ public abstract partial class UnitListBase
 
         if (itemType == UnitItemType.UnitIndexItem)
         {
+            // In the encyclopedia, units that the player never had are dark, but can be tapped.
             icon.SetUnitIndexMask(!DataManage.GetInstance().HasHeld(unit.mUnitData));
             return;
         }

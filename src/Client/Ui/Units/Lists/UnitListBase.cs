@@ -11,7 +11,9 @@ public abstract partial class UnitListBase : ListeningComponent
     [Wired] public ScrollArea scrollRect = null!;
     [Wired] public GridLayout cells = null!;
 
+    /// <summary>Where the list is used. This decides how the icons look, and which units can be chosen.</summary>
     public UnitItemType itemType;
+
     public UnitListType listType;
     public string itemPath = PrefabPaths.UNIT_UNITITEM_PATH;
 
@@ -107,7 +109,8 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>Scrolls so that the unit is in the middle, as far as possible, or to the start if it isn't listed.</summary>
     public void Reveal(UserUnitData? unit)
     {
-        if (unit is null || Rows.Centre(unit.unitId) is null) ScrollToStart();
+        var isListed = unit is not null && Rows.Centre(unit.unitId) is not null;
+        if (!isListed) ScrollToStart();
     }
 
     public bool IsInSight(UserUnitData unit) => Rows.IsInSight(unit.unitId);

@@ -51,9 +51,9 @@ internal static class UnitObstacles
 
     public static string? ToBeingUsedToAwaken(UserUnitData main, UserUnitData unit)
     {
-        var isKin = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial
-            || unit.mUnitData?.mUnitCategoryId == main.mUnitData?.mUnitCategoryId;
-        if (!isKin) return "unitBarNoKin";
+        var suitsAll = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial;
+        var isKin = unit.mUnitData?.mUnitCategoryId == main.mUnitData?.mUnitCategoryId;
+        if (!suitsAll && !isKin) return "unitBarNoKin";
         return unit.starLevel < main.starLevel ? "unitBarFewStars" : null;
     }
 

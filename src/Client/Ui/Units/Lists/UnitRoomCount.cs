@@ -4,7 +4,7 @@ public sealed class UnitRoomCount : Component
 {
     protected override void OnEnabled() => OnFrame();
 
-    // It is updated in each frame, since the player can buy more room on all screens that show it.
+    // The count is updated in each frame, since the player can buy more room on all screens that show it.
     protected override void OnFrame() =>
         Get<Counter>()!.Show(DataManage.GetInstance().unitList.Count, DataManage.Player.unitGridNum);
 }

@@ -16,8 +16,12 @@ public sealed class DialogViewAnimation : ViewAnimation
         return base.MoveIn();
     }
 
-    protected override void OnStarted() =>
-        InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));
+    protected override void OnStarted()
+    {
+        var from = m_isMoveIn ? 0 : 1;
+        var to = 1 - from;
+        InitEvent(Tween.Number(this, from, to, Duration, Show).Eased(Ease.OutCubic));
+    }
 
     private void Show(float share)
     {

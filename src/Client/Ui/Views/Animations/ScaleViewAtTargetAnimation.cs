@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Scales another object than the view itself.</summary>
 [Unused("Every view scales itself")]
 public sealed class ScaleViewAtTargetAnimation : ScaleViewAnimation
 {
