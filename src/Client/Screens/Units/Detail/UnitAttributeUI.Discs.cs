@@ -44,7 +44,7 @@ public sealed partial class UnitAttributeUI
         if (!IsEditingDiscs || switching is { IsDone: false }) return;
         discPanel!.RemoveEventListener();
         if (Owned(oldData) is { } unit) RefreshDiscShow(unit);
-        Switch(from: 1, to: 0, OnChangeAttributePanelEnd);
+        Switch(toDiscs: false, OnChangeAttributePanelEnd);
     }
 
     private void PrepareDiscPanel()
@@ -69,7 +69,7 @@ public sealed partial class UnitAttributeUI
     private void PlayChangeUIAnimation_Attribute(DiskControl panel, int unitId)
     {
         IsEditingDiscs = true;
-        Switch(from: 0, to: 1, OnChangeDiscPanelEnd);
+        Switch(toDiscs: true, OnChangeDiscPanelEnd);
         panel.setUnitID(unitId);
 
         // Discs may still be selected from the last time.
@@ -91,12 +91,13 @@ public sealed partial class UnitAttributeUI
     }
 
     // During the change both sides are shown, and neither takes a touch.
-    private void Switch(float from, float to, Action then)
+    private void Switch(bool toDiscs, Action then)
     {
         backBtn?.Interactable = false;
         ShowUnitSide(true);
         discPanel?.Owner.SetActive(true);
         UIMask.SetActive(true);
+        var (from, to) = toDiscs ? (0, 1) : (1, 0);
         ShowSwitch(from);
         switching = Tween.Number(this, from, to, changeSpeed, ShowSwitch).Eased(Ease.Linear).OnComplete(() =>
         {

@@ -51,7 +51,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected static DataManage Store => DataManage.GetInstance();
 
-    protected string NoUnitChosen => CanChoose ? "growthChooseFirst" : "growthNobodyYet";
+    protected string NoUnitChosen => AnyUnitCanGrow ? "growthChooseFirst" : "growthNobodyYet";
 
     /// <summary>Each growth screen has an order of its own for its list, and keeps it until the program ends.</summary>
     protected abstract int sortIndex { get; set; }
@@ -61,7 +61,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected override bool MayClose => !IsGrowing && listIsInitComplete;
 
-    private bool CanChoose => Store.unitList.Exists(unit => ObstacleOf(unit) is null);
+    private bool AnyUnitCanGrow => Store.unitList.Exists(unit => ObstacleOf(unit) is null);
 
     /// <summary>Chooses a unit. If this is called right after <see cref="GameView.Open"/>, the screen begins with it.</summary>
     public void SetData(UserUnitData unit)
@@ -224,7 +224,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     }
 
     private void InviteToChoose() =>
-        choiceTxt.Value = LanguageManager.Get(CanChoose ? "growthChoose" : "growthNobodyYet");
+        choiceTxt.Value = LanguageManager.Get(AnyUnitCanGrow ? "growthChoose" : "growthNobodyYet");
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
 
