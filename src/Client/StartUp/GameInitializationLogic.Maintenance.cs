@@ -9,18 +9,18 @@ public sealed partial class GameInitializationLogic
         yield return Wait.For(OwnServer.Await());
         var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
-        var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;
-        if (debugPlayers != null) yield return Wait.For(debugPlayers);
+        var playerList = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;
+        if (playerList is not null) yield return Wait.For(playerList);
 
-        if (debugPlayers is null || debugPlayers.Error is not null)
+        if (playerList is { Error: null })
         {
-            ShowNetworkError();
+            FindOutWhetherDebugPlayer(playerList.Text.Split(','));
+            if (GlobalManager.GetInstance().IsShutOut) ShowMaintenanceMessage();
+            else CheckVersion();
         }
         else
         {
-            FindOutWhetherDebugPlayer(debugPlayers.Text.Split(','));
-            if (GlobalManager.GetInstance().IsShutOut) ShowMaintenanceMessage();
-            else CheckVersion();
+            ShowNetworkError();
         }
 
         EngineLog.Info("CheckMaintenance end");

@@ -147,6 +147,8 @@ public sealed partial class MapWorldQuestScript
             case object[] and [MChapter chapter, bool isLocked]:
                 LightOf(chapter.chapterIndex).Show(PlaceOf(chapter), isLocked);
                 break;
+
+            // Only the stall sends no chapter.
             case object[] and [bool isLocked]:
                 LightOf(StallArea).Show(Gaybar.Place, isLocked);
                 break;

@@ -35,7 +35,7 @@ public sealed partial class MapWorldQuestScript
         itemList.ForEach(place => place.Quieten());
     }
 
-    /// <summary>Lights the districts that are open, and the railway between them.</summary>
+    /// <summary>Lights the open districts and the railway between them, and counts the districts that are cleared.</summary>
     /// <param name="darkChapter">The index of a district that stays dark until its opening has been shown, or 0.</param>
     public void ShowReach(int darkChapter)
     {
@@ -96,7 +96,7 @@ public sealed partial class MapWorldQuestScript
         var chapter = standing.Chapter;
         var firstQuestId = standing.HardQuests[0].id;
 
-        // OpenedHardQuests is kept on this device, and OldNews on the server for all devices of the player.
+        // OpenedHardQuests is kept on this device, as ",2,3,". OldNews is kept on the server, for all devices of the player.
         if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
 
         // The message waits while the opening of a new district is shown, and while the map can't be seen. If several messages

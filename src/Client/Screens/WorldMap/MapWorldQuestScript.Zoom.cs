@@ -15,6 +15,8 @@ public sealed partial class MapWorldQuestScript
     private const float PanSeconds = 0.5f, SlowZoomSeconds = 0.5f, QuickZoomSeconds = 0.1f, ZoomOutSeconds = 0.6f;
 
     private static readonly Vector3 itemContainerDefaultPos = new(-40, -20, 0);
+
+    // How far the city can move to show a chosen place. Unlike the limits above, these are anchored positions.
     private static readonly Vector2 LeastFocus = new(-835, -308), GreatestFocus = new(254.9f, 308);
 
     // The point of the screen where a chosen district is shown, beside its quests. Both numbers are shares of the screen.

@@ -87,7 +87,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     protected override void OnAwake()
     {
-        // Opens this screen at the Z behind the figures.
+        // Puts this screen behind the figures.
         isShowModelDemand = false;
         AnchorTheCity();
 

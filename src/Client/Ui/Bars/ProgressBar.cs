@@ -81,7 +81,7 @@ public class ProgressBar : Component
 
         // Even the shortest move takes a frame or two. If each file of a download had its own move, the bar would fall far
         // behind. So small steps are taken together.
-        while (target < 1 && target - m_progress is >= 0 and < SmallStep)
+        while (IsSmallStep(target))
         {
             if (!progressList.TryPeek(out var next) || next < target) break;
 
@@ -89,11 +89,14 @@ public class ProgressBar : Component
         }
 
         isUnderWay = true;
-        var seconds = Transform.LocalScale == Vector3.Zero ? 0 : velocity * Math.Abs(m_progress - target);
+        var isHidden = Transform.LocalScale == Vector3.Zero;
+        var seconds = isHidden ? 0 : velocity * Math.Abs(m_progress - target);
         m_progress = target;
         move = Tween.To(this, () => Length, length => Length = length, target * maxSize, seconds)
             .Eased(Ease.Linear).Unscaled().OnStep(ShowPercentage).OnComplete(Arrive);
     }
+
+    private bool IsSmallStep(float target) => target < 1 && target - m_progress is >= 0 and < SmallStep;
 
     private void ShowPercentage() => loadProgressText.Value = LanguageManager.Get("jiazaizhong", ShownPercent);
 

@@ -29,6 +29,8 @@ public sealed class DiscSleeve : Component
     public void Show(MDisc shown)
     {
         disc = shown;
+
+        // While the icon is inactive, nothing is loaded. OnEnabled does it later.
         if (!IsOn || !IsRunning) return;
         UIIconFactory.GetDiscSleeve(disc, cover);
         UIIconFactory.GetDiscSong(disc, song);

@@ -57,6 +57,7 @@ public sealed partial class DiskBgControl : Component
             : Lines.FindAll(line => DiscLogic.CombinationSuccess(board, pattern, line.SlotA, line.SlotB));
         foreach (var line in Lines)
         {
+            // The line may have been blinking until now, and be half transparent.
             line.Working.Color = Color.White;
             line.Working.Owner.SetActive(linked.Contains(line));
         }
@@ -75,7 +76,9 @@ public sealed partial class DiskBgControl : Component
         UnitRaceIcon.SetNativeSize();
         UIIconFactory.GetUnitTypeIcon(masterUnitID, UnitCenterSlotIcon);
         element.Show(master.mElementalType);
-        (centreGround.Color, centreGround.EndColor, _) = master.mElementalType.Tones;
+        var (light, main, _) = master.mElementalType.Tones;
+        centreGround.Color = light;
+        centreGround.EndColor = main;
     }
 
     private void updateDiskConnectShadow()

@@ -24,8 +24,9 @@ public class LightShakeEffect : Component
     public int currentTimes = PracticallyEndless;
 
     /// <summary>
-    /// How slanted the band of light is. The slant is the same with a negative angle. But on the way forwards along X, only a
-    /// band with a negative angle leaves the picture completely before it starts anew.
+    /// How slanted the band of light is. Along X, this is how far its upper end lies behind its lower end. The slant is the same
+    /// with a negative angle. But on the way forwards along X, only a band with a negative angle leaves the picture completely
+    /// before it starts anew.
     /// </summary>
     public float angle = 1;
 

@@ -144,7 +144,8 @@ public class GameImage : Image
         wantedUrl = url;
         var picture = WebPicture.Of(url);
         yield return Wait.For(picture);
-        if (picture.Take() is { } sprite && wantedUrl == url) Sprite = sprite;
+        var sprite = picture.Take();
+        if (sprite is not null && wantedUrl == url) Sprite = sprite;
     }
 
     private void RestoreAlpha()

@@ -24,7 +24,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] condition }) return false;
         EngineLog.Info("gaybarCondition:" + condition);
         if (Opener is not { } quest) return false;
-        EngineLog.Info($"gaybar quest opened!{QuestProgress.Furthest(quest)}::{quest.id}");
+        EngineLog.Info($"gaybar quest opened!{QuestProgress.LastClearedId(quest)}::{quest.id}");
         return true;
     }
 

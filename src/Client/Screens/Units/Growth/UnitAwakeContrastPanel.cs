@@ -46,6 +46,9 @@ public sealed class UnitAwakeContrastPanel : Component
     public void ShowAwake()
     {
         ShowCompose();
+
+        // An awakened unit has a higher top level, but begins again at level 1, with lower stats. No value stays equal, so the
+        // colour for that case is never seen.
         if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 

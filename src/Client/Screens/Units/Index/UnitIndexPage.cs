@@ -32,7 +32,7 @@ public sealed class UnitIndexPage : Component
         if (evolvedId == 0) return;
 
         var next = UserUnitData.Preview(evolvedId);
-        next.isEvolution = true;
+        next.isEvolution = true; // Gives the icon the stars of an evolved unit.
         nextUnitItem.SetUnitData(next);
         nextNameTxt.Value = next.name;
     }

@@ -8,6 +8,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     private const string Music = "02_UNIT_ZUKAN";
     private const int Elements = 5;
 
+    // The list of units has no sort order with this index, so it keeps the order in which it gets the units.
     private const int UnsortedIndex = 5;
 
     private const float PixelsAboveEvolvedForm = 205;
@@ -62,6 +63,8 @@ public sealed class UnitIndexPanelScript : ScreenView
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         UiSound.Play(Music);
+
+        // Only a tap on a tab lists the tab's units by itself.
         tabs.Select(0);
         createItemList(0);
     }

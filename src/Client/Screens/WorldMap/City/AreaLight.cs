@@ -5,20 +5,20 @@ public sealed class AreaLight : GameImage
 {
     public const float BlinkSeconds = 0.4f, SwellSeconds = 0.8f;
 
-    private const float FadeSeconds = 1.5f, OpeningSeconds = 0.9f;
+    private const float FadeSeconds = 1.5f, ReachSeconds = 0.9f;
 
     private bool isLit;
 
     /// <summary>How far the light reaches. It is 0 while the place is dark, and grows to 1 when the place is lit.</summary>
     public float Reach { get; private set; }
 
-    /// <summary>The glow of a locked place is red, and doesn't drive the dark away.</summary>
+    /// <summary>Shows the light of a place. If the place is locked, its light is red and doesn't drive the dark away.</summary>
     public void Show(Vector2 place, bool isLocked)
     {
         var isNew = !Owner.ActiveSelf;
         Transform.LocalPosition = new Vector3(place, 0);
         Owner.SetActive(true);
-        Paint(isLit: !isLocked);
+        Paint(lit: !isLocked);
         if (!isNew) return;
         Alpha = 0;
         TweenAlpha(1, FadeSeconds);
@@ -29,7 +29,7 @@ public sealed class AreaLight : GameImage
     {
         Alpha = 1;
         yield return Wait.For(TweenAlpha(0, BlinkSeconds).Looped(4, backAndForth: true));
-        Paint(isLit: true);
+        Paint(lit: true);
         Transform.TweenScale(2, SwellSeconds).Looped(2, backAndForth: true);
         TweenAlpha(0, SwellSeconds).Looped(2, backAndForth: true);
 
@@ -45,11 +45,12 @@ public sealed class AreaLight : GameImage
         Owner.SetActive(false);
     }
 
-    private void Paint(bool isLit)
+    private void Paint(bool lit)
     {
         // The name of this object is the number of its picture.
-        ResetSprite(UIIconFactory.QUEST_UI_ATLAS, (isLit ? "blue_area0" : "red_area0") + Owner.Name);
-        if (isLit != this.isLit) Tween.Number(this, Reach, isLit ? 1 : 0, OpeningSeconds, share => Reach = share);
-        this.isLit = isLit;
+        ResetSprite(UIIconFactory.QUEST_UI_ATLAS, (lit ? "blue_area0" : "red_area0") + Owner.Name);
+        if (lit == isLit) return;
+        Tween.Number(this, Reach, lit ? 1 : 0, ReachSeconds, share => Reach = share);
+        isLit = lit;
     }
 }

@@ -37,7 +37,7 @@ public sealed class CityLine : Component
         // Each layer is drawn for all legs before the next layer. Otherwise a leg would cover the end of the leg before.
         foreach (var leg in legs) Stroke(leg, bed, Palette.Shadow);
         foreach (var leg in legs.Skip(litLegs.Count)) Stroke(leg, edge, DarkEdge);
-        foreach (var leg in legs.Skip(litLegs.Count)) Dot(Stroke(leg, dots, Palette.Glass));
+        foreach (var leg in legs.Skip(litLegs.Count)) Stroke(leg, dots, Palette.Glass).Mode = ImageMode.Tiled;
         foreach (var leg in litLegs) Stroke(leg, edge, LitEdge);
         foreach (var leg in litLegs) Stroke(leg, core, Palette.Alert);
         train.Owner.SetActive(litLegs.Count > 0);
@@ -84,12 +84,6 @@ public sealed class CityLine : Component
 
         Vector2 Towards(Vector2 end) => Vector2.Lerp(bend, end, Math.Min(BendLength / Vector2.Distance(bend, end), 1));
         Vector2 OnCurve(float share) => Vector2.Lerp(Vector2.Lerp(entry, bend, share), Vector2.Lerp(bend, exit, share), share);
-    }
-
-    private static void Dot(Image stroke)
-    {
-        stroke.Mode = ImageMode.Tiled;
-        stroke.SliceScale = 1;
     }
 
     private Image Stroke((Vector2 From, Vector2 To) leg, Sprite sprite, Color colour)

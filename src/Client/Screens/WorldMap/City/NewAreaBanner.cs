@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 public sealed class NewAreaBanner : Component
 {
-    private const float Seconds = 2.486f;
+    // The length of the template's clip. It fades the icon in, and the whole banner in and out.
+    private const float ClipSeconds = 2.486f;
 
     [Wired] public Image icon = null!;
     [Wired] public Text headline = null!, place = null!;
@@ -15,7 +16,7 @@ public sealed class NewAreaBanner : Component
         icon.Alpha = 0;
         Owner.SetActive(true);
         UiSound.Play("65_1stClear");
-        yield return Wait.Seconds(Seconds);
+        yield return Wait.Seconds(ClipSeconds);
         Owner.SetActive(false);
     }
 }

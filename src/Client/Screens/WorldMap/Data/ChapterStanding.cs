@@ -42,8 +42,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     }
 
     /// <summary>
-    /// The hard quests open when the player has cleared all normal quests of this chapter, and in the chapter before a hard
-    /// quest that leads to another one.
+    /// Whether the hard quests are open. For this the player must have cleared all normal quests of this chapter, and a hard
+    /// quest of the chapter before.
     /// </summary>
     public bool isOpenHard
     {
@@ -53,6 +53,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!AreNormalQuestsCleared) return false;
             if (preChapterData is null) return true;
 
+            // Every hard quest leads to another one, except the last of the story.
             return LastClearedHardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
         }
     }
@@ -81,7 +82,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 
     private bool IsClearHard => LastClearedHard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
-    /// <summary>The list also has an entry for each entrance on the map, because the chapter table has rows for them.</summary>
+    /// <summary>All rows of the chapter table in their order, also the entrances to the special map and the arena.</summary>
     public static List<ChapterStanding> OfAll()
     {
         var rows = MasterDataManage.All<MChapter>().OrderBy(row => row.id).ToList();

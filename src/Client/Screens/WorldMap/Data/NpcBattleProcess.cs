@@ -21,13 +21,19 @@ public sealed class NpcBattleProcess
         foreach (var entry in list)
         {
             var item = new NpcBattleProcessItem(ReplyReading.RequiredObject(entry));
-            if (item.type == NpcBattleProcessItem.Hard) hardPocessItems[item.chapterId] = item;
-            if (item.type != NpcBattleProcessItem.Normal) continue;
-            normalProcess = item;
+            switch (item.type)
+            {
+                case NpcBattleProcessItem.Hard:
+                    hardPocessItems[item.chapterId] = item;
+                    break;
+                case NpcBattleProcessItem.Normal:
+                    normalProcess = item;
 
-            // From a certain quest on, battles can be sped up.
-            if (item.mQuestId >= store.systemInfoData?.speedBattleOpenQuestid)
-                store.playerData?.isOpenAutomaticBattle = true;
+                    // From a certain quest on, battles can be sped up.
+                    var canSpeedUp = item.mQuestId >= store.systemInfoData?.speedBattleOpenQuestid;
+                    if (canSpeedUp) store.playerData?.isOpenAutomaticBattle = true;
+                    break;
+            }
         }
 
         store.npcBattleProcess = this;

@@ -11,13 +11,13 @@ public static class QuestProgress
     public static MChapterQuest? After(MChapterQuest quest) =>
         All(quest is MQuestHard).FirstOrDefault(next => next.id == quest.nextQuestId);
 
-    public static bool IsCleared(MChapterQuest quest) => quest.id <= Furthest(quest);
+    public static bool IsCleared(MChapterQuest quest) => quest.id <= LastClearedId(quest);
 
     /// <summary>
     /// The id of the last quest that the player has cleared, or null if there is none. For a normal quest this is the last normal
     /// quest of the whole story. For a hard quest it is the last hard quest of the same chapter.
     /// </summary>
-    public static int? Furthest(MChapterQuest quest)
+    public static int? LastClearedId(MChapterQuest quest)
     {
         var progress = DataManage.GetInstance().npcBattleProcess;
         var furthest = quest is MQuestHard

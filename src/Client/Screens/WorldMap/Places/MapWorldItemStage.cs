@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The entrance on the city map to the special map, which then takes its place. It is open from the start: while the special map
-/// offers nothing yet, it says what opens its dungeons.
+/// The entrance on the city map to the special map, which replaces the city map. The entrance is open from the start: while there
+/// are no dungeons for the player yet, the special map says what opens them.
 /// </summary>
 public sealed class MapWorldItemStage : MapPlace
 {
@@ -17,6 +17,8 @@ public sealed class MapWorldItemStage : MapPlace
     public void ItemClickHandle()
     {
         UiSound.Select();
+
+        // The tap has already made a sound, so the city map closes without one.
         mapWorldQuest.cancelSound = false;
         mapWorldQuest.BehindOverlay(() =>
         {

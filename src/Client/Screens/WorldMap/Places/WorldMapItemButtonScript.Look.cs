@@ -27,6 +27,9 @@ public sealed partial class WorldMapItemButtonScript
     [Wired] public Template roofsTemplate = null!;
 
     private readonly List<Tween> loops = [];
+
+    // The roofs on which the bosses of all districts stand. Only the roof of this district is active. Null while the district
+    // isn't shown from near.
     private SceneObject? roofs;
     private bool isQuiet;
 

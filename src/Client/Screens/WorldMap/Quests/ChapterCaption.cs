@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The caption below the chosen district. It shows its name, a description, and a star for each cleared quest.</summary>
+/// <summary>The caption below the chosen district, with a star for each cleared quest.</summary>
 public sealed class ChapterCaption : Component
 {
     [Wired] public Text chapterIndex = null!, chapterName = null!, chapterTitle = null!;

@@ -14,6 +14,7 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     public void SetNPCHardQuestData(MQuestHard quest) => Show(ChosenStoryQuest.Of(quest));
 
+    /// <param name="limitClear">How often the quest can still be cleared.</param>
     public void SetSpecialQuestData(DungeonQuest quest, int limitClear, DungeonItemData dungeon)
     {
         Show(new ChosenDungeonQuest(quest, dungeon, IsNew: false));

@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Colours all texts inside its object, so that they can be read on the ticket beneath them.</summary>
 public sealed class TicketInk : Component
 {
-    /// <summary>The texts that are less important, and therefore paler.</summary>
     [Wired] public List<Text> minor = [];
     [Wired] public Image swords = null!;
 
+    /// <param name="isSpent">Whether the ticket's quest can't be cleared any more.</param>
     public void OnPaper(bool isSpent = false)
     {
         swords.Color = Palette.Lilac;

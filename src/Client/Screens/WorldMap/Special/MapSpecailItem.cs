@@ -18,7 +18,8 @@ public sealed class MapSpecailItem : Component
         get
         {
             var hasCondition = dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent;
-            return hasCondition && !PlayerData.isOpenDungeon ? PlayerData.DungeonQuest() : null;
+            if (!hasCondition || PlayerData.isOpenDungeon) return null;
+            return PlayerData.DungeonQuest();
         }
     }
 

@@ -77,6 +77,8 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         // Puts this screen behind the figures.
         isShowModelDemand = false;
+
+        // Leave plays the sound with which this screen closes.
         cancelSound = false;
         base.OnAwake();
     }

@@ -9,8 +9,8 @@ public static class StallStreet
     private const string Night = "adv_bg_street";
 
     /// <summary>
-    /// The name of the street's picture for this hour. If another picture is given, its own name is returned, since it looks the
-    /// same at all hours.
+    /// The name of the picture that shows this backdrop at the present hour. Only the street has several pictures. Any other
+    /// backdrop keeps its name.
     /// </summary>
     public static string AtThisHour(string picture = Night)
     {

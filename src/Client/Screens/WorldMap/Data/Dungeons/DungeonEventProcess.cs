@@ -6,7 +6,9 @@ public sealed class DungeonEventProcess
 {
     public List<EventProcessItem> eventProcessList { get; private set; } = [];
 
-    /// <summary>Reads the server's list, and puts this record into the player's data.</summary>
+    /// <summary>
+    /// Reads the server's list, and puts this record into the player's data. If an entry is damaged, the earlier one is kept.
+    /// </summary>
     public void Decode(JsonArray list)
     {
         var store = DataManage.GetInstance();

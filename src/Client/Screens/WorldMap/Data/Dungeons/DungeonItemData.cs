@@ -13,14 +13,15 @@ public sealed class DungeonItemData
     public string image_background { get; set; } = "";
 
     /// <summary>
-    /// The day on which the dungeon is open, from 1 for Monday to 6 for Saturday. It is 0 if the dungeon is open every day, and
-    /// also on a Sunday.
+    /// The day of the week on which the dungeon is open, from 1 for Monday to 6 for Saturday. 0 stands for every day, but also for
+    /// Sunday.
     /// </summary>
     public int daily_dungeon_open_day { get; set; }
 
+    /// <summary>In milliseconds.</summary>
     public long event_start_time { get; set; }
 
-    /// <summary>In milliseconds, like the start. It is 0 if the dungeon has no end.</summary>
+    /// <summary>In milliseconds. It is 0 if the dungeon has no end.</summary>
     public long event_end_time { get; set; }
 
     /// <summary>How often each quest may be cleared. If this is 0 or less, there is no limit.</summary>
@@ -35,6 +36,7 @@ public sealed class DungeonItemData
 
     public void Decode(JsonObject data)
     {
+        // Only values with a default may be missing.
         id = data.Int("id");
         m_dungeon_entrance_id = data.Int("m_dungeon_entrance_id");
         name = data.Text("name", "");

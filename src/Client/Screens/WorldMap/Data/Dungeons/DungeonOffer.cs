@@ -42,8 +42,8 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
     private static List<DungeonOffer> OfEvent(DungeonItemData dungeon, List<EventProcessItem> progress) =>
     [
         .. from quest in Enumerable.Reverse(dungeon.dungeonQuest)
-           let clears = progress.FindLast(item => item.mDungeonEventQuestId == quest.id)
-           let left = dungeon.limit_clear - (clears?.clearTimes ?? 0)
-           select new DungeonOffer(quest, clears is null, dungeon.limit_clear > 0 ? left : null),
+           let record = progress.FindLast(item => item.mDungeonEventQuestId == quest.id)
+           let left = dungeon.limit_clear - (record?.clearTimes ?? 0)
+           select new DungeonOffer(quest, IsNew: record is null, dungeon.limit_clear > 0 ? left : null),
     ];
 }

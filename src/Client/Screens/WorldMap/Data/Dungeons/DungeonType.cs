@@ -7,5 +7,7 @@ public enum DungeonType
     DungeonNormal = 1,
     DungeonChallenge = 2,
     DungeonEvent = 3,
+
+    /// <summary>A closed entrance.</summary>
     Close = 4,
 }

@@ -11,7 +11,7 @@ public sealed class SpecialMapDungeonsData
     public List<DungeonItemData> topList { get; private set; } = [];
     public List<DungeonItemData> bottomList { get; private set; } = [];
 
-    /// <summary>The dungeons of the television on the right. It is a spare one, so the list is always empty.</summary>
+    /// <summary>Always empty, since no kind of dungeon has its entrance on the right yet.</summary>
     public List<DungeonItemData> rightList { get; private set; } = [];
 
     public List<DungeonItemData> ListOf(DungeonType kind) => kind switch
@@ -24,10 +24,10 @@ public sealed class SpecialMapDungeonsData
 
     public void Decode(JsonObject data)
     {
-        var entrances =
-            data.Array("dungeons")?.FromObjects<DungeonItemData>((entrance, json) => entrance.Decode(json), "id") ?? [];
-        leftList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonNormal);
-        topList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonChallenge);
-        bottomList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonEvent);
+        var dungeons =
+            data.Array("dungeons")?.FromObjects<DungeonItemData>((dungeon, json) => dungeon.Decode(json), "id") ?? [];
+        leftList = dungeons.FindAll(dungeon => dungeon.dungeonType == DungeonType.DungeonNormal);
+        topList = dungeons.FindAll(dungeon => dungeon.dungeonType == DungeonType.DungeonChallenge);
+        bottomList = dungeons.FindAll(dungeon => dungeon.dungeonType == DungeonType.DungeonEvent);
     }
 }
