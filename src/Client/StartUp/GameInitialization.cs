@@ -9,7 +9,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     // The part of the start-up music's volume that is taken off in each frame while it fades out.
     private const float soundStep = 0.01f;
 
-    private const float ReleaseEverySeconds = 20;
+    private const float UnloadEverySeconds = 20;
 
     // For how many seconds after a restart the ended game may still ask for message boxes.
     private const float LateMessageSeconds = 0.2f;
@@ -164,7 +164,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         changeSceneLoading.Hide();
         OpenBGM();
         StartRoutine(Init());
-        Delay(UnloadUnusedAssets, ReleaseEverySeconds);
+        Delay(UnloadUnusedAssets, UnloadEverySeconds);
     }
 
     protected override void OnFrame()
@@ -233,7 +233,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     private void UnloadUnusedAssets()
     {
         Resources.ReleaseUnused();
-        Delay(UnloadUnusedAssets, ReleaseEverySeconds);
+        Delay(UnloadUnusedAssets, UnloadEverySeconds);
     }
 
     private void FadeMusic()

@@ -46,7 +46,9 @@ public class DiskPackItemsControl : Component, IClickHandler
             return;
         }
         if (isOtherDisc) ShowMaster(disc);
-        ShowWearer(isShowEquip && data.IsWorn ? data.equipedUnitId : null);
+
+        var showsWearer = isShowEquip && data.IsWorn;
+        ShowWearer(showsWearer ? data.equipedUnitId : null);
     }
 
     public void setRarity(int rarity)

@@ -38,10 +38,10 @@ public abstract class MapPlace : ListeningComponent
 
     protected static IEnumerable<Wait> Unlock(Image picture, Image padlock, AreaLight light)
     {
-        const float LockSeconds = 1.25f;
+        const float PadlockSeconds = 1.25f;
         FlashWhite(picture);
-        padlock.TweenAlpha(0, LockSeconds);
-        padlock.Transform.TweenScale(1.5f, LockSeconds);
+        padlock.TweenAlpha(0, PadlockSeconds);
+        padlock.Transform.TweenScale(1.5f, PadlockSeconds);
         yield return Wait.For(light.SwitchOn());
 
         // The caller hides the padlock now. It gets its look back, in case it is shown again later.

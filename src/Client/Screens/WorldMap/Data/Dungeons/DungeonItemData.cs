@@ -13,8 +13,8 @@ public sealed class DungeonItemData
     public string image_background { get; set; } = "";
 
     /// <summary>
-    /// The day of the week on which the dungeon is open, from 1 for Monday to 6 for Saturday. 0 stands for every day, but also for
-    /// Sunday.
+    /// The day of the week on which the dungeon is open, from 1 for Monday to 6 for Saturday. 0 stands for every day, but also
+    /// for Sunday.
     /// </summary>
     public int daily_dungeon_open_day { get; set; }
 
