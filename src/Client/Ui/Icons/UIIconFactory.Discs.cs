@@ -12,14 +12,8 @@ public static partial class UIIconFactory
 
     /// <summary>Shows a slot of a unit's board: the record of its disc, or a picture for a slot without a disc.</summary>
     /// <param name="isConnectBg">Whether the slot is empty, and joined with others.</param>
-    public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false)
-    {
-        var sprite = UISourcePath.DISK_EMQUIPED_ICON;
-        if (isLock) sprite += "0";
-        else if (isConnectBg) sprite += "connect";
-        else sprite = RecordInGenreColours(discData) ?? sprite + TypeNumber(discData);
-        GetIconOfPath(DISK_ICON_ATLAS, sprite, image);
-    }
+    public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false) =>
+        GetIconOfPath(DISK_ICON_ATLAS, SpriteOfSlot(discData, isLock, isConnectBg), image);
 
     public static void GetDiscSleeve(MDisc discData, GameImage image) =>
         image.ResetSprite(DISK_SLEEVE_ATLAS, $"sleeve_{TypeNumber(discData)}_{discData.m_disc_system_id}");
@@ -58,16 +52,20 @@ public static partial class UIIconFactory
 
     private static bool TryLoadGenreSign(MDisc disc, GameImage image)
     {
-        var sign = disc.discSystem?.image_resource_name;
-        if (disc.discSystem is null)
-        {
-            Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
-            sign = SignOfFirstGenre;
-        }
+        var genre = disc.discSystem;
+        if (genre is null) Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
 
+        var sign = genre is null ? SignOfFirstGenre : genre.image_resource_name;
         if (string.IsNullOrEmpty(sign)) return false;
         image.ResetSprite(DISK_ICON_ATLAS, sign, hasDefault: false);
         return image.Sprite != null;
+    }
+
+    private static string SpriteOfSlot(MDisc? disc, bool isLocked, bool isJoinedAndEmpty)
+    {
+        if (isLocked) return UISourcePath.DISK_EMQUIPED_ICON + "0";
+        if (isJoinedAndEmpty) return UISourcePath.DISK_EMQUIPED_ICON + "connect";
+        return RecordInGenreColours(disc) ?? UISourcePath.DISK_EMQUIPED_ICON + TypeNumber(disc);
     }
 
     private static string? RecordInGenreColours(MDisc? disc) =>

@@ -25,8 +25,8 @@ public static partial class UIIconFactory
         }
         else
         {
-            // The blank picture needs no fallback, because it is the fallback of all others. It is missing only for an unknown id
-            // in a battle. Then the image keeps its sprite, or shows the fallback that it already has.
+            // The blank picture is itself the fallback of the others, so it gets none. The atlas for battles doesn't have it. So
+            // for an unknown id in a battle, the image keeps its earlier sprite.
             image.ResetSprite(atlas, BlankUnit);
         }
     }

@@ -59,7 +59,7 @@ public static partial class UIIconFactory
 
         var spirit = SpiritOf(url);
 
-        // Only a malformed text names no spirit. It gets a picture even if the sex is unknown.
+        // A malformed text names no spirit. Then, unlike without a text, even a player of unknown sex gets a picture.
         var withoutSpirit = defaultAvatar ?? ManAvatar;
         var avatar = spirit is null ? withoutSpirit : spirit + "_user";
         Log.Warning(avatar + " >>头像Str:" + url);
@@ -74,6 +74,8 @@ public static partial class UIIconFactory
     public static void GetPropOfUser(string? url, GameImage image) =>
         image.ResetSprite(GUILD_ATLAS, $"prop-{SpiritOf(url) ?? "record"}");
 
+    /// <summary>Shows a character of the story.</summary>
+    /// <param name="resourceName">The character's atlas. It has a sprite for each kind of picture.</param>
     public static void GetRoleImage(string resourceName, ERoleImageType imageType, GameImage image)
     {
         Log.Warning(resourceName);
@@ -86,7 +88,7 @@ public static partial class UIIconFactory
     public static void GetMapIcon(MChapter mapChapter, GameImage image) =>
         image.ResetSprite(CHAPTER_ICON_ATLAS, mapChapter.imageResourceName.Replace(".png", ""));
 
-    /// <summary>All kinds of crystals share one icon.</summary>
+    /// <summary>Shows the icon of a resource type, such as gold. All kinds of crystals share one icon.</summary>
     public static void GetOtherIcon(int resourceId, GameImage image)
     {
         // The values of ShopType are resource types.

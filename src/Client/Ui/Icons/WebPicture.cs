@@ -35,7 +35,7 @@ public sealed class WebPicture : ICompletion
         var stored = FileManage.Exists(picture.File) ? FileManage.ReadTexture2D(picture.File) : null;
         if (stored is not null)
         {
-            picture.sprite = Whole(stored);
+            picture.sprite = SpriteOf(stored);
             return picture;
         }
 
@@ -50,19 +50,21 @@ public sealed class WebPicture : ICompletion
     /// </summary>
     public Sprite? Take()
     {
-        if (download is not { IsDone: true } done) return sprite;
+        if (download is null || !download.IsDone) return sprite;
 
+        // If this download has failed, another one may have taken its place.
         if (httpImages.GetValueOrDefault(url) == this) httpImages.Remove(url);
+        var ended = download;
         download = null;
-        if (done.Error is null && Pictures.Decode(done.Bytes) is { } texture)
+        if (ended.Error is null && Pictures.Decode(ended.Bytes) is { } texture)
         {
             Log.LogInfo("加载网络链接图片资源：" + url);
             FileManage.WriteAllBytes(File, texture.EncodeJpeg());
-            sprite = Whole(texture);
+            sprite = SpriteOf(texture);
         }
         else
         {
-            Log.Err(url + "加载网络链接图片资源失败。。" + (done.Error ?? "not a picture"));
+            Log.Err(url + "加载网络链接图片资源失败。。" + (ended.Error ?? "not a picture"));
         }
 
         return sprite;
@@ -75,7 +77,7 @@ public sealed class WebPicture : ICompletion
         return isOfTheWeb && !leadsUpwards;
     }
 
-    private static Sprite Whole(Texture texture) =>
+    private static Sprite SpriteOf(Texture texture) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(texture.Width, texture.Height));
 
     private sealed class Downloads : HostService

@@ -25,7 +25,8 @@ public class NormalItemControl : Component
         propItem.Owner.SetActive(type == MResourceType.Item);
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
-        ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
+        var hasOwnCell = type is MResourceType.Item or MResourceType.Disc or MResourceType.Unit;
+        ItemIcon.Owner.SetActive(!hasOwnCell);
         switch (type)
         {
             case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }); break;
@@ -35,8 +36,8 @@ public class NormalItemControl : Component
         }
 
         var amount = GameUtilTool.Times(count);
-        if (ItemIcon.Owner.ActiveSelf) SetGlod(amount);
-        else ShowNum(amount);
+        if (hasOwnCell) ShowNum(amount);
+        else SetGlod(amount);
     }
 
     public void ShowNum(string value)

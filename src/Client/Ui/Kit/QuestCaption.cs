@@ -9,6 +9,7 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
     /// <summary>The quest of the story that is being fought, or null in a dungeon, a raid or a match.</summary>
     public static MChapterQuest? FoughtQuest => (Fought as ChosenStoryQuest)?.Quest;
 
+    // In an arena fight or a live match, Chosen may still be the quest of an earlier battle.
     private static ChosenQuest? Fought =>
         BattleData.GetInstance().questData is BattleNPCQuestData ? MyPageManager.GetInstance().Chosen : null;
 

@@ -8,6 +8,7 @@ public class GameGridLayoutGroup : GridLayout
 {
     public override void Arrange(Axis axis)
     {
+        // The horizontal axis is arranged first, and the vertical one already needs the new height.
         if (axis == Axis.Horizontal)
         {
             var columns = Math.Max((int)(Transform.Width / CellSize.X), 1);

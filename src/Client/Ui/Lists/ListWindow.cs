@@ -21,15 +21,15 @@ internal sealed class ListWindow(SceneObject place)
         var (axis, entriesInLine, pitch) = layout.LinesOf(row);
         var linesPassed = PixelsPastFirstLine(axis) / pitch;
         var linesSeen = Scroll.SightOf(place.Transform).Size[(int)axis] / pitch;
-        var first = (int)MathF.Floor(linesPassed - Overhang);
-        var end = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
+        var firstLine = (int)MathF.Floor(linesPassed - Overhang);
+        var endLine = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
 
         // If the list has just become shorter, it may still be scrolled beyond its end. Then its last lines are taken.
         var lines = (count + entriesInLine - 1) / entriesInLine;
-        var lastFirst = Math.Max(lines - (end - first), 0);
-        first = Math.Clamp(first, 0, lastFirst);
-        end = Math.Clamp(end, 1, lines);
-        return (first * entriesInLine, Math.Min(end * entriesInLine, count));
+        var latestFirstLine = Math.Max(lines - (endLine - firstLine), 0);
+        firstLine = Math.Clamp(firstLine, 0, latestFirstLine);
+        endLine = Math.Clamp(endLine, 1, lines);
+        return (firstLine * entriesInLine, Math.Min(endLine * entriesInLine, count));
     }
 
     /// <summary>Keeps space for the entries that have no row: for those before the first row, and after the last.</summary>
@@ -43,11 +43,12 @@ internal sealed class ListWindow(SceneObject place)
     /// Scrolls the list, even beyond its ends, until an entry lies the given number of pixels after the start of the visible
     /// part. For an entry of the first line the padding above it is seen too.
     /// </summary>
-    public void MoveTo(int index, SceneObject row, float before)
+    public void MoveTo(int index, SceneObject row, float pixelsBefore)
     {
         var (axis, entriesInLine, pitch) = layout.LinesOf(row);
-        var start = index < entriesInLine ? -PaddingBefore(axis) : index / entriesInLine * pitch;
-        var distance = start - before - PixelsPastFirstLine(axis);
+        var line = index / entriesInLine;
+        var start = line == 0 ? -PaddingBefore(axis) : line * pitch;
+        var distance = start - pixelsBefore - PixelsPastFirstLine(axis);
         Scroll.Content!.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(-distance, 0) : new Vector2(0, distance);
     }
 

@@ -125,11 +125,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
     }
 
     /// <summary>Scrolls so that the entry with this key is the first that is seen, as far as the list's ends allow.</summary>
-    /// <param name="before">How many pixels of the entries before this one stay in sight.</param>
+    /// <param name="pixelsBefore">How many pixels of the entries before this one stay in sight.</param>
     /// <returns>The row of the entry, or null if the list has no such entry.</returns>
-    public TRow? Reveal(object key, float before = 0)
+    public TRow? Reveal(object key, float pixelsBefore = 0)
     {
-        var isListed = TryGoTo(key, before);
+        var isListed = TryGoTo(key, pixelsBefore);
         return isListed ? RowOf(key) : null;
     }
 
@@ -150,11 +150,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
         return AllRows.First().Owner;
     }
 
-    private bool TryGoTo(object key, float before = 0)
+    private bool TryGoTo(object key, float pixelsBefore = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
         if (index < 0) return false;
-        window.MoveTo(index, SampleRow(), before);
+        window.MoveTo(index, SampleRow(), pixelsBefore);
 
         // This also gives the list its new length. Without the length, KeepWithinEnds wouldn't know where the list ends.
         FillSight();
@@ -170,7 +170,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (place == null) return;
 
         var sight = InSight();
-        if (End < sight.First || firstWithRow > sight.End) PutAllAside();
+        var areRowsFarAway = End < sight.First || firstWithRow > sight.End;
+        if (areRowsFarAway) PutAllAside();
         if (shown.Count == 0) firstWithRow = sight.First;
         while (firstWithRow > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
@@ -215,9 +216,9 @@ public sealed class RowList<TData, TRow> where TRow : Component
     }
 
     // If ten entries are seen, the ten before them and the ten after them keep their rows.
-    private static int FirstKept((int First, int End) sight) => 2 * sight.First - sight.End;
+    private static int FirstKept((int First, int End) sight) => sight.First - (sight.End - sight.First);
 
-    private static int EndKept((int First, int End) sight) => 2 * sight.End - sight.First;
+    private static int EndKept((int First, int End) sight) => sight.End + (sight.End - sight.First);
 
     private bool LacksAfter((int First, int End) sight) => End < Math.Min(EndKept(sight), Entries.Count);
 

@@ -55,6 +55,8 @@ public sealed class MessageBox : GameView
         showData = data;
         Subject.Set(Owner, data);
         priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
+
+        // Some callers write this label in small letters.
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
         ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);
@@ -89,7 +91,7 @@ public sealed class MessageBox : GameView
 
     public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
-    // Report is called even if a callback fails. Otherwise no further box would open.
+    // Guard catches the errors of the callbacks. Without it, an error would skip Report, and no further box would open.
     public void OnEnterBtn()
     {
         var request = showData;
@@ -142,6 +144,7 @@ public sealed class MessageBox : GameView
         MessageBoxManage.ReopenIfUnanswered(this);
     }
 
+    // Some guides wait until the box has disappeared.
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
 
     private static void Report(MessageBoxData request) => EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX, request.msg);

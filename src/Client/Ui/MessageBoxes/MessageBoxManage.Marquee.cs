@@ -10,6 +10,7 @@ public sealed partial class MessageBoxManage
     /// <summary>Shows a notice about maintenance, and fetches the document that says when it is.</summary>
     public void showSrollText(string text)
     {
+        // This removes an earlier notice that may still be shown.
         ScrollComplete();
         ScrollText = ResoucesManage.LoadPrefab<NoticeScroll>(PrefabPaths.NOTICE_SCROLL_PATH, SceneConstant.sceneController.Owner);
         if (ScrollText != null)

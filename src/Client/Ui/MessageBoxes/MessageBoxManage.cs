@@ -183,8 +183,15 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
     private void ShowNext()
     {
-        if (DataArr.Count == 0) isPopupShowed = false;
-        if (!isEnabled || showData != null || DataArr is not [var next, ..]) return;
+        if (DataArr.Count == 0)
+        {
+            isPopupShowed = false;
+            return;
+        }
+
+        if (!isEnabled || showData != null) return;
+
+        var next = DataArr[0];
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
 

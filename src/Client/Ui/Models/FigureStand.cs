@@ -59,7 +59,7 @@ public sealed class FigureStand : Component
     /// <summary>
     /// The greatest height at which the top of the figure is shown. If the figure jumps higher, it is moved down as a whole.
     /// </summary>
-    public float HighestHat { get; set; } = float.MaxValue;
+    public float HighestTop { get; set; } = float.MaxValue;
 
     public float HeadHeight => PlaceOf("head").Y;
 
@@ -104,14 +104,14 @@ public sealed class FigureStand : Component
     {
         if (earlier != null && model is { Figure.IsPainted: true }) RemoveEarlier();
 
-        var isLimited = IsBust || HighestHat < float.MaxValue;
+        var isLimited = IsBust || HighestTop < float.MaxValue;
         if (model == null || !isLimited) return;
 
         // How high the top is above the model's own place.
         var place = model.Transform.LocalPosition;
         var crown = PlaceOf("crown").Y - place.Y;
         var x = IsBust ? PlaceOfBust(place.X) : 0;
-        model.Transform.LocalPosition = place with { X = x, Y = Math.Min(HighestHat - crown, 0) };
+        model.Transform.LocalPosition = place with { X = x, Y = Math.Min(HighestTop - crown, 0) };
     }
 
     // Where a bust must stand, so that its head is in the middle while it rests, and never leans too far to the side.

@@ -55,6 +55,7 @@ public sealed class Unit3DModel : Component
         return finished == null ? -1 : duration;
     }
 
+    /// <summary>Plays a random one of the animations whose names start with the prefix.</summary>
     public void PlayRandomStop(string prefix)
     {
         var clips = Animator.States.Where(clip => clip.Name.StartsWith(prefix, StringComparison.Ordinal)).ToList();

@@ -49,6 +49,7 @@ public sealed class ChangePageLoadingPanle : Component
         Owner.SetActive(true);
     }
 
+    /// <summary>Uncovers the screen. If the panel is still fading in, it first covers the screen completely.</summary>
     public void Close()
     {
         if (Owner.ActiveSelf) state = ChangePageLoadingPanleState.REDY_CLOSE;

@@ -41,7 +41,7 @@ public sealed class PageCurtain : Component
         secondsOverNewPage = null;
     }
 
-    /// <param name="secondsToWait">The time until the next page comes. For so long the needle moves.</param>
+    /// <param name="secondsToWait">The time until the next page comes. The needle moves until then.</param>
     public void DrawIn(float secondsToWait)
     {
         Cover();
@@ -54,6 +54,7 @@ public sealed class PageCurtain : Component
     /// <summary>Uncovers the new page as soon as it is complete.</summary>
     public void DrawAway()
     {
+        // The curtain stays until OnLateFrame finds the page complete.
         Cover();
         secondsOverNewPage = 0;
     }

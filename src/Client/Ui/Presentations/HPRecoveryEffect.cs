@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows how a unit recovers HP. The player can't skip it.</summary>
+/// <summary>Shows how a unit recovers HP. The player can't skip it, since isSkip is set only at its end.</summary>
 [Unused("Health recovers only in battles, which show it themselves")]
 public class HPRecoveryEffect : UnitEffectBase
 {

@@ -90,8 +90,9 @@ public abstract class UnitEffectBase : Component
 
     private void LoadEffect()
     {
-        var list = MasterDataManage.GetMasterData<MEffectList>(effectId);
-        if (list?.mEffectList.FirstOrDefault()?.GetMEffect() is not { } effect)
+        var entry = MasterDataManage.GetMasterData<MEffectList>(effectId)?.mEffectList.FirstOrDefault();
+        var effect = entry?.GetMEffect();
+        if (effect is null)
         {
             MessageBoxManage.ShowOneBtnPopup("no find eff , effId error:" + effectId);
             return;

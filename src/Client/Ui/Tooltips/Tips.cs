@@ -184,10 +184,10 @@ public sealed class Tips : Component
         button.Text = string.IsNullOrEmpty(request.lableStr) ? LanguageManager.Get("queren") : request.lableStr;
     }
 
-    private void Arrange(Vector2 size, Vector4 description, float fontSize, TextAlignment alignment = TextAlignment.UpperLeft)
+    private void Arrange(Vector2 size, Vector4 textBounds, float fontSize, TextAlignment alignment = TextAlignment.UpperLeft)
     {
         bg.Transform.Size = size;
-        Place(LabelTxt.Transform, description);
+        Place(LabelTxt.Transform, textBounds);
         LabelTxt.Style = LabelTxt.Style with { Size = fontSize, Alignment = alignment };
     }
 

@@ -40,7 +40,10 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
     private void OnShow(EngineEvent request)
     {
         showData = request.eventParams as TipsData;
-        if (showData is null || FindOrCreateTips() is not { } shown) return;
+        if (showData is null) return;
+
+        var shown = FindOrCreateTips();
+        if (shown is null) return;
 
         // The timer may still be running, to remove the earlier tooltip. It mustn't remove this one.
         shown.uiTimer.Pause();

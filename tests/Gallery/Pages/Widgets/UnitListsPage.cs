@@ -24,7 +24,7 @@ internal sealed class UnitListsPage : GalleryPage
 
         var grid = canvas.AddCopy("Kit/UnitGrid", new Rect(0, 0, 1136, 280)).Get<UnitList>()!;
         grid.itemType = UnitItemType.UnitList;
-        grid.isShowBoxMarks = true;
+        grid.isShowTeamOrNew = true;
         grid.cells.Columns = 8;
         grid.SetSingleItemSel(units[5]);
         grid.SetUnitList([.. units], 0);

@@ -14,7 +14,7 @@ internal sealed class WidgetListsPage : SheetPage
             sheet.Find("grid/cells")!, MakeCell, number => number,
             (cell, number) => cell.Owner.GetInTree<Text>()!.Value = $"{number}");
         grid.Show(Enumerable.Range(1, 500));
-        grid.Reveal(201, before: -20);
+        grid.Reveal(201, pixelsBefore: -20);
 
         var carousel = sheet.Find("carousel")!.Get<UIScrollView>()!;
         carousel.SetDataList(carousel.scrollCont.Owner.GetAllInTree<Image>());

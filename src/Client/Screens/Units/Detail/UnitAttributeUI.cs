@@ -160,7 +160,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         showing?.Stop();
         oldData = unit;
         Store.ClearUnitNewState(unit.unitId);
-        unitList.ItemOf(unit)?.ShowBoxMarks();
+        unitList.ItemOf(unit)?.ShowTeamOrNew();
         showing = StartRoutine(ShowData(unit));
     }
 

@@ -6,10 +6,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ButtonFace : Component
 {
-    // Measures in the drawing of a button. Its lower edge, the lip, is thick. So the middle of the label is a little higher
-    // than the middle of the drawing.
-    private const float DrawnHeight = 64, LipShare = 0.1f, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
+    // These measures are for a button with the DrawnHeight. For other buttons they are scaled.
+    private const float DrawnHeight = 64, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
     private const float CentredLabelFromWidth = 200;
+
+    // The thick lower edge of a button, as a share of its height. The label is above it.
+    private const float LipShare = 0.1f;
     private static readonly Color DisabledInk = Color.FromRgb(0xF7F4FB);
 
     [Wired] public Button button = null!;
@@ -31,11 +33,13 @@ public sealed class ButtonFace : Component
 
     public bool IsDangerous { get; set; }
 
-    public bool LooksMain => wave != null && look == Look.Usual;
+    public bool LooksMain => IsMain && look == Look.Usual;
+
+    private bool IsMain => wave != null;
 
     protected override void OnEnabled()
     {
-        if (wave != null) EnterKey.Add(button);
+        if (IsMain) EnterKey.Add(button);
         Refresh();
     }
 

@@ -4,14 +4,17 @@ namespace Yorunami.Client;
 public sealed class PriceTag : Component
 {
     [Wired] public Button button = null!;
-    [Wired] public Text label = null!, caption = null!;
+    [Wired] public Text label = null!;
+
+    /// <summary>The word before the price, which may be empty.</summary>
+    [Wired] public Text caption = null!;
     [Wired] public Counter price = null!;
     [Wired] public Image icon = null!;
 
     /// <summary>The colour of a price that the player can't pay.</summary>
     public Color shortColor;
 
-    private int asked;
+    private int amount;
     private Func<int>? held;
 
     public void Show(Money money, int amount)
@@ -24,7 +27,7 @@ public sealed class PriceTag : Component
     /// <param name="held">Returns how much the player has. Without it, the price is never short.</param>
     public void Show(int amount, Func<int>? held = null)
     {
-        asked = amount;
+        this.amount = amount;
         this.held = held;
         price.Show(amount);
     }
@@ -37,7 +40,7 @@ public sealed class PriceTag : Component
         caption.Style = label.Style;
         caption.Color = label.Color;
         price.Style = label.Style;
-        var isShort = button.Interactable && held?.Invoke() < asked;
+        var isShort = button.Interactable && held?.Invoke() < amount;
         price.Color = isShort ? shortColor : label.Color;
     }
 }

@@ -23,6 +23,8 @@ public sealed class SortButton : Component
     protected override void OnCreated()
     {
         Select(0);
+
+        // Each tap changes the label. Otherwise the next tap would count only after the player has had time to read it.
         button.TakesEveryPress = true;
         button.Clicked.Add(Turn);
     }

@@ -14,7 +14,11 @@ public sealed class WhyDisabled : Component, IPressHandler, IClickHandler
 
     public void OnClick(PointerEvent pointer)
     {
-        if (!wasDisabled || Reason() is not { Length: > 0 } reason) return;
+        if (!wasDisabled) return;
+
+        var reason = Reason();
+        if (string.IsNullOrEmpty(reason)) return;
+
         UiSound.Cancel();
         Toast.Show(reason);
     }

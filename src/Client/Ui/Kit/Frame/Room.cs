@@ -109,6 +109,8 @@ public sealed class Room : Image
     {
         far.Enabled = shown;
         near.Enabled = shown;
+
+        // The picture itself is only made transparent. If it were disabled, OnDisabled would remove the planes.
         RendererAlpha = shown ? 0 : 1;
     }
 }

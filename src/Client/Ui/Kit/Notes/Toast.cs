@@ -24,5 +24,6 @@ public sealed class Toast : Component
         icon.Owner.SetActive(iconPath is not null);
     }
 
+    // The template's animation calls this at its end.
     private void OnFaded() => Owner.Destroy();
 }

@@ -21,8 +21,10 @@ public sealed class PlayerPlate : Component
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);
         motto?.Value = player.MottoOrGreeting;
-        male?.SetActive(player.Gender == UIIconFactory.Man);
-        female?.SetActive(player.Gender != UIIconFactory.Man);
+
+        var isMan = player.Gender == UIIconFactory.Man;
+        male?.SetActive(isMan);
+        female?.SetActive(!isMan);
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
 

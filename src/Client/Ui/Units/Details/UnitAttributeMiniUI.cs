@@ -79,7 +79,8 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         base.OnAwake();
     }
 
-    // This waits until the popup has faded out, so that it doesn't fade out empty.
+    // This waits until the popup has faded out, so that it doesn't fade out empty. If another screen only covers the popup, it
+    // keeps its unit.
     protected override void OnMoveOutComplete()
     {
         if (IsClosed) ClearAll();

@@ -12,7 +12,6 @@ public sealed class UnitNameplate : Component
     public void Show(UserUnitData? unit)
     {
         nameTxt.Value = unit?.name ?? "";
-        nameTxt.Transform.Width = widestName;
         nameTxt.Transform.Width = Math.Min(MathF.Ceiling(nameTxt.PreferredWidth) + 1, widestName);
         element.Show(unit?.elementalType ?? EElementalType.unknown);
         stars.Show(unit);

@@ -13,7 +13,7 @@ public partial class UnitItem
     /// <summary>The label of the unit that shall grow, and that of a unit that will be used up for it.</summary>
     public SceneObject? isSelAndAwake_Main, isSelAndAwake_Material;
 
-    /// <summary>The frame around the icon of a unit that shall evolve. Nothing in the game shows it.</summary>
+    /// <summary>The frame around the icon of a unit that shall evolve.</summary>
     public SceneObject? isSelEvolution;
 
     /// <summary>The text with the unit's number among the chosen ones. Its parent is the badge around it.</summary>
@@ -37,7 +37,7 @@ public partial class UnitItem
     /// <summary>The language key of the reason that a tap on the masked icon shows, or null.</summary>
     public string? MaskReason { get; set; }
 
-    private bool IsGreyAsChosen => showType.GreysTheTaken && ChosenAs is UnitMark.Chosen or UnitMark.Material;
+    private bool IsGreyAsChosen => showType.GreysChosen && ChosenAs is UnitMark.Chosen or UnitMark.Material;
 
     public void SetMaskStyle(bool masked)
     {
@@ -66,7 +66,7 @@ public partial class UnitItem
 
     public void SetPlace(int place) => ShowBadge(placeTxt, place > 0 ? $"{place}" : null);
 
-    public void ShowBoxMarks()
+    public void ShowTeamOrNew()
     {
         var team = UnitTeamManager.GetInstance().QuestTeamOf(unitId);
         ShowBadge(teamTxt, team is null ? null : $"T{team + 1}");

@@ -14,7 +14,7 @@ internal static class UnitItemTypeFacts
         public bool ShowsLevel => type is not (UnitItemType.NoOperationAndNoShow or UnitItemType.UnitIndexItem);
 
         /// <summary>Whether the icon gets grey when the player chooses its unit, which is then shown above the list.</summary>
-        public bool GreysTheTaken => type is UnitItemType.UnitTeam
+        public bool GreysChosen => type is UnitItemType.UnitTeam
             or UnitItemType.BeforeBattleList
             or UnitItemType.UnitComposeList;
 

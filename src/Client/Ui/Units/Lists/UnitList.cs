@@ -13,8 +13,8 @@ public sealed class UnitList : UnitListBase
 
     public bool isShowAddButton = true;
 
-    /// <summary>Whether the icons show the unit's team, or that the unit is new.</summary>
-    public bool isShowBoxMarks;
+    /// <summary>Whether the icons show the unit's team or, if it has none, that the unit is new.</summary>
+    public bool isShowTeamOrNew;
 
     private UserUnitData? highlighted;
 
@@ -73,6 +73,8 @@ public sealed class UnitList : UnitListBase
     {
         sortIndex = index;
         sortCallBackFun = callback;
+
+        // This stops a filling that is still going on. It would replace the new order.
         CloseThis();
         EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) return;
@@ -127,7 +129,7 @@ public sealed class UnitList : UnitListBase
     protected override void Show(UnitItem icon, UserUnitData unit)
     {
         base.Show(icon, unit);
-        if (isShowBoxMarks) icon.ShowBoxMarks();
+        if (isShowTeamOrNew) icon.ShowTeamOrNew();
         ShowHighlight(icon);
     }
 

@@ -97,7 +97,7 @@ public abstract partial class UnitListBase : ListeningComponent
     /// </param>
     public void GotoItemPos(UserUnitData? unit, float offset = 0)
     {
-        var isListed = unit is not null && Rows.Reveal(unit.unitId, before: -offset) is not null;
+        var isListed = unit is not null && Rows.Reveal(unit.unitId, pixelsBefore: -offset) is not null;
         if (!isListed) ScrollToStart();
     }
 
