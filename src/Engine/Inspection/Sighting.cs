@@ -24,7 +24,7 @@ public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2
     /// All running components of a kind on all canvases in drawing order, except those that a group hides. Each comes with the
     /// brush with which it would be drawn.
     /// </summary>
-    public static IEnumerable<(T Thing, Brush Brush)> Shown<T>() where T : Component => Host.Service<CanvasStack>().BottomUp
+    public static IEnumerable<(T Thing, Brush Brush)> Shown<T>() where T : Component => Host.Service<CanvasStack>().SortBottomUp()
         .Where(canvas => canvas.IsRunning)
 
         // The brush needs no painter, since nothing is drawn with it.

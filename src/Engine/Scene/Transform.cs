@@ -7,8 +7,12 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Transform : EngineObject
 {
-    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta, size;
-    private Vector3 anchored, angles, scale = Vector3.One, localPosition;
+    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta;
+    private Vector3 anchored, angles, scale = Vector3.One;
+
+    // These follow from the values above. While they are stale, they have to be worked out before they are read.
+    private Vector2 size;
+    private Vector3 localPosition;
     private Matrix4x4 world;
     private bool stale = true;
 
@@ -44,7 +48,7 @@ public sealed class Transform : EngineObject
     /// <summary>The place of the object's pivot, measured from the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
-        get => Fresh().localPosition;
+        get => Updated().localPosition;
         set => Change(ref anchored, value - new Vector3(AnchorPoint, 0));
     }
 
@@ -54,7 +58,7 @@ public sealed class Transform : EngineObject
         set => LocalPosition = Parent?.ToLocal(value) ?? value;
     }
 
-    public Vector2 Size { get => Fresh().size; set => SizeDelta = value - AnchorSpan; }
+    public Vector2 Size { get => Updated().size; set => SizeDelta = value - AnchorSpan; }
     public float Width { get => Size.X; set => Size = Size with { X = value }; }
     public float Height { get => Size.Y; set => Size = Size with { Y = value }; }
 
@@ -67,7 +71,7 @@ public sealed class Transform : EngineObject
     /// <summary>The upper right corner, measured from the upper right anchor.</summary>
     public Vector2 OffsetMax { get => OffsetMin + sizeDelta; set => SetOffsets(OffsetMin, value); }
 
-    public Matrix4x4 WorldMatrix => Fresh().world;
+    public Matrix4x4 WorldMatrix => Updated().world;
 
     private Rect ParentRect => Parent?.Rect ?? default;
     private Vector2 AnchorSpan => ParentRect.Size * (anchorMax - anchorMin);
@@ -113,6 +117,7 @@ public sealed class Transform : EngineObject
         foreach (var child in Owner.Children) child.Transform.Invalidate();
     }
 
+    /// <summary>Puts the object at a place in the world, as far as values relative to its parent can express it.</summary>
     internal void Place(Matrix4x4 wantedWorldMatrix, Vector2 wantedSize)
     {
         Size = wantedSize;
@@ -135,7 +140,7 @@ public sealed class Transform : EngineObject
         Invalidate();
     }
 
-    private Transform Fresh()
+    private Transform Updated()
     {
         if (!stale) return this;
         size = AnchorSpan + sizeDelta;

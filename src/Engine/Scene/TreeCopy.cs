@@ -19,7 +19,7 @@ internal sealed class TreeCopy
     {
         var copy = new TreeCopy();
 
-        // The children are listed before the copy exists, since the copy itself may become a child of the original.
+        // This is a snapshot from before the copy exists, since the copy itself may become a child of the original.
         var children = original.Children;
 
         // Whoever looks for a copy by its path expects this ending.
@@ -90,10 +90,9 @@ internal sealed class TreeCopy
             if (!property.CanRead || property.GetIndexParameters().Length > 0) continue;
 
             // A signal can't be set, but its bindings are copied.
+            var isSettable = property.GetSetMethod() is not null;
             var isSignal = property.PropertyType.IsAssignableTo(typeof(SignalBase));
-            if (property.GetSetMethod() is null && !isSignal) continue;
-
-            members.Add(new Member(property.GetValue, property.CanWrite ? property.SetValue : null));
+            if (isSettable || isSignal) members.Add(new Member(property.GetValue, isSettable ? property.SetValue : null));
         }
 
         return [.. members];

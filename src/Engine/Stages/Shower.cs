@@ -12,8 +12,8 @@ internal static class Shower
     // How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.
     private const float Slant = -0.22f;
 
-    // The length and half the width of the nearest streaks, as shares of the picture's height.
-    private const float Length = 0.09f, Thickness = 0.0034f;
+    // The measures of the nearest streaks, as shares of the picture's height.
+    private const float Length = 0.09f, HalfWidth = 0.0034f;
 
     private const float HeadAlpha = 0.7f;
 
@@ -42,7 +42,7 @@ internal static class Shower
             var from = (float)((i * 0.754 + Math.Floor(fallsSoFar) * 0.382) % 1) * (1 - Slant);
             var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
             var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * (fallen * size.Y);
-            var side = new Vector2(Thickness * nearness * size.Y, 0);
+            var side = new Vector2(HalfWidth * nearness * size.Y, 0);
             corners[4 * i] = new(Vector2.Transform(top + streak - side, toScreen), default, head);
             corners[4 * i + 1] = new(Vector2.Transform(top - side, toScreen), default, tail);
             corners[4 * i + 2] = new(Vector2.Transform(top + side, toScreen), default, tail);

@@ -67,6 +67,7 @@ public sealed class Stage : Renderer
 
     protected override void OnEnabled()
     {
+        // A stage with art fills the whole screen, so the last frame's picture needn't be cleared first.
         if (Art != null) Host.Service<SceneDrawing>().Covers.Add(this);
     }
 
@@ -103,10 +104,11 @@ public sealed class Stage : Renderer
                 var x = float.Lerp(-HalfWidth, HalfWidth, column / FloorColumns);
                 var z = float.Lerp(FarEdge, NearEdge, row / FloorRows);
 
-                // The floor is brightest in the middle of the stage, and darker towards its edges.
+                // The floor gets darker with the distance from its middle. The squared distance is about 1 at the far edge and at
+                // the sides.
                 var fromMiddle = z - FloorMiddle;
-                var distance = x * x / 24 + fromMiddle * fromMiddle / 27;
-                var light = Math.Clamp(1.12f - 0.42f * distance, DarkestFloor, 1);
+                var squaredDistance = x * x / 24 + fromMiddle * fromMiddle / 27;
+                var light = Math.Clamp(1.12f - 0.42f * squaredDistance, DarkestFloor, 1);
                 var violetLight = new Color(light, light * 0.97f, Math.Min(1, light * 1.06f));
                 mesh.Color = (violetLight * Tint).WithAlpha(1).Packed();
                 mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
@@ -116,7 +118,6 @@ public sealed class Stage : Renderer
         mesh.Flush(painter, layer.Texture);
     }
 
-    // When the camera moves, distant pictures are shifted and enlarged less than near ones.
     private void PrepareMesh(in Projection view, float share)
     {
         // While the camera is at rest, this point above the floor's far edge is seen at the vanishing point. Where it is seen now
@@ -124,11 +125,11 @@ public sealed class Stage : Renderer
         var point = StageLens.RestPosition with { Z = FarEdge };
         var vanishing = StageLens.VanishingPoint;
         var own = view.For(Transform.WorldMatrix);
-        var seen = own.Project(point, default, 0).Position;
+        var seen = own.Project(point, uv: default, color: 0).Position;
         var shift = seen - vanishing;
 
         // The length of a world unit beside the point, compared with its length while the camera is at rest.
-        var seenBeside = own.Project(point + Vector3.UnitX, default, 0).Position;
+        var seenBeside = own.Project(point + Vector3.UnitX, uv: default, color: 0).Position;
         var growth = (seenBeside.X - seen.X) / StageLens.ScaleAt(FarEdge);
 
         // The picture ends at the lower edge of the screen, so a shift up leaves a gap below the picture. To keep this gap small,

@@ -9,7 +9,7 @@ public static class StageLens
     /// <summary>
     /// The largest scale that a formation gives its units. Before a battle, the enemies are painted large enough for it.
     /// </summary>
-    public const float LargestSize = 1.18f;
+    public const float LargestUnitScale = 1.18f;
 
     // How many screen units something of size 1 covers at distance 1.
     private const float Zoom = 2500;
@@ -33,7 +33,7 @@ public static class StageLens
     public static void Fit(Camera camera)
     {
         camera.Orthographic = false;
-        Magnify(camera, 1, about: default);
+        SetMagnification(camera, factor: 1, about: default);
         camera.Transform.LocalPosition = RestPosition;
     }
 
@@ -42,7 +42,7 @@ public static class StageLens
     /// A point at which the floor is seen. Everything moves away from this point, so the floor's far edge moves up. If the edge
     /// moved down, it would uncover the backdrop's lower part.
     /// </param>
-    public static void Magnify(Camera camera, float factor, Vector2 about)
+    public static void SetMagnification(Camera camera, float factor, Vector2 about)
     {
         camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Screen.Size.Y / 2 / (Zoom * factor)));
         camera.LensShift = about + (VanishingPoint - about) * factor - Screen.Size / 2;

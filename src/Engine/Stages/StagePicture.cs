@@ -21,7 +21,7 @@ public sealed class StagePicture : Graphic
 
     private const float LightingSeconds = 0.2f;
 
-    private static readonly Rect Sheet = Rect.Between(Vector2.Zero, Screen.ReferenceSize);
+    private static readonly Rect PictureArea = Rect.Between(Vector2.Zero, Screen.ReferenceSize);
     private static readonly SKColor FarShade = new(0x12, 0x0D, 0x33, 0x40);
     private static readonly Color Unlit = Color.FromRgb(0x1B1250);
 
@@ -84,7 +84,7 @@ public sealed class StagePicture : Graphic
         using (new SKAutoCanvasRestore(canvas))
         {
             // The middle layer ends just below the floor's far edge, but its drawing goes on. So the drawing is cut off here.
-            canvas.ClipRect(SKRect.Create(Sheet.Width, layers.Middle.Bounds.Height));
+            canvas.ClipRect(SKRect.Create(PictureArea.Width, layers.Middle.Bounds.Height));
             layers.Middle.DrawOn(canvas);
         }
 
@@ -98,15 +98,15 @@ public sealed class StagePicture : Graphic
         using var image = SKImage.FromPixelCopy(Pictures.Format(raster.Width, raster.Height), pixels.Bytes);
         var across = TileWidth / raster.Width;
         var back = -TileDepth / raster.Height;
-        var middle = Sheet.Width / 2;
+        var middle = PictureArea.Width / 2;
 
         // The floor is covered with tiles, on which each point has a place (u, v). At the lower edge of the picture v is 0, and
         // further back v is negative. Since back is negative too, the distance from the eye grows there: d = 1 + back · v. The
-        // point is shown at x = middle + across · u / d and y = Horizon + (Sheet.Height − Horizon) / d. The rows of the matrix
-        // give x · d, y · d and d.
+        // point is shown at x = middle + across · u / d and y = Horizon + (PictureArea.Height − Horizon) / d. The rows of the
+        // matrix give x · d, y · d and d.
         var inPerspective = new SKMatrix(
             across, middle * back, middle,
-            0, Horizon * back, Sheet.Height,
+            0, Horizon * back, PictureArea.Height,
             0, back, 1);
         using var tiles = image.ToShader(
             SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), inPerspective);
@@ -118,7 +118,7 @@ public sealed class StagePicture : Graphic
         void CoverFloor(SKShader shader)
         {
             using var paint = new SKPaint { Shader = shader };
-            canvas.DrawRect(0, FloorEdge, Sheet.Width, Sheet.Height - FloorEdge, paint);
+            canvas.DrawRect(0, FloorEdge, PictureArea.Width, PictureArea.Height - FloorEdge, paint);
         }
     }
 
@@ -130,13 +130,13 @@ public sealed class StagePicture : Graphic
 
     private void Repaint(StageLayers layers, float scale)
     {
-        var (width, height) = Raster.SizeOf(Sheet, new Vector2(scale));
+        var (width, height) = Raster.SizeOf(PictureArea, new Vector2(scale));
         var raster = new Raster(width, height);
         texture?.Release();
         painting = Task.Run(() =>
         {
             raster.Pixels.Clear();
-            raster.Paint(Sheet, canvas => Paint(canvas, layers));
+            raster.Paint(PictureArea, canvas => Paint(canvas, layers));
         });
         texture = raster.ToTexture(painting);
         paintedScale = scale;

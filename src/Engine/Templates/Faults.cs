@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Each fault is logged once, however many copies are made.</summary>
+/// <summary>The mistakes found in a template. Each is logged once, however many copies of the template are made.</summary>
 internal sealed class Faults
 {
     private readonly HashSet<string> all = [];

@@ -7,7 +7,7 @@ namespace Yorunami.Engine;
 internal sealed class TemplateVocabulary : HostService
 {
     private static readonly Assembly Engine = typeof(Template).Assembly;
-    private static readonly string Family = Engine.GetName().Name!.Split('.')[0] + ".";
+    private static readonly string OwnNamePrefix = Engine.GetName().Name!.Split('.')[0] + ".";
 
     private readonly Dictionary<string, Type?> components = [];
     private Dictionary<(Type, string), object?>? constants;
@@ -17,7 +17,7 @@ internal sealed class TemplateVocabulary : HostService
 
     // The loaded assemblies of this program, whose names all begin alike.
     private static IEnumerable<Assembly> OwnAssemblies => AssemblyLoadContext.GetLoadContext(Engine)!.Assemblies
-        .Where(assembly => assembly.FullName!.StartsWith(Family, StringComparison.Ordinal));
+        .Where(assembly => assembly.FullName!.StartsWith(OwnNamePrefix, StringComparison.Ordinal));
 
     public object? ConstantNamed(string name, Type type)
     {
@@ -40,8 +40,8 @@ internal sealed class TemplateVocabulary : HostService
 
     private static Dictionary<(Type, string), object?> ReadConstants()
     {
-        var offers = OwnAssemblies.SelectMany(assembly => assembly.GetCustomAttributes<TemplateConstantsAttribute>());
-        var fields = offers.SelectMany(offer => offer.Holder.GetFields(BindingFlags.Public | BindingFlags.Static));
+        var attributes = OwnAssemblies.SelectMany(assembly => assembly.GetCustomAttributes<TemplateConstantsAttribute>());
+        var fields = attributes.SelectMany(attribute => attribute.Holder.GetFields(BindingFlags.Public | BindingFlags.Static));
         return fields.ToDictionary(field => (field.FieldType, field.Name.ToLowerInvariant()), field => field.GetValue(null));
     }
 }

@@ -18,7 +18,8 @@ internal sealed class TemplatesAhead : HostService
         var start = Stopwatch.GetTimestamp();
         while (waiting.TryPeek(out var template) && Stopwatch.GetElapsedTime(start) < TimePerFrame)
         {
-            if (template.IsGone || !template.Advance()) waiting.Dequeue();
+            var isUnfinished = !template.IsGone && template.Advance();
+            if (!isUnfinished) waiting.Dequeue();
         }
     }
 }

@@ -58,7 +58,7 @@ public sealed class TextLayout
 
     public float PreferredHeight(float width) => BreakAt(width).Y;
 
-    /// <summary>1 if the text fits, or if its style doesn't shrink.</summary>
+    /// <summary>The factor by which the text must shrink to fit; 1 if it fits already, or if its style doesn't shrink.</summary>
     public float ScaleToFit(Vector2 room)
     {
         if (!Style.ShrinkToFit || room.X <= 0) return 1;
@@ -149,6 +149,7 @@ public sealed class TextLayout
     // box.
     private float InkHeight(float width) => BreakAt(width).Y - Style.Size * (Style.LineHeight - 1);
 
+    // Breaks the text into lines of at most this width, and returns the size of them all together.
     private Vector2 BreakAt(float width)
     {
         new LineBreaker(Letters, Style, Style.Wrap ? width : float.PositiveInfinity).Break(lines);

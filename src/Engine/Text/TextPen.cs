@@ -83,7 +83,8 @@ internal readonly struct TextPen
         // The glyph's offset and baseline are shares of the text size, and the box is as high as the text size.
         var offset = (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height;
         var origin = Vector2.Transform(box.Min + offset, toScreen);
-        var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
+        var shift = 0f;
+        if (standsOnPixels) shift = SnapToPixel(ref origin);
         var picture = painter.Glyphs.PictureOf(
             new GlyphLook(letter.Glyph!, sizeInPixels, stroke * pixelsPerUnit, layout.Style.Slant, shift),
             canWait: tint.A < FadingIn);

@@ -17,6 +17,7 @@ internal sealed class DelayedCalls(FrameClock clock)
         calls.Insert(place, call);
     }
 
+    /// <param name="action">The action whose calls are cancelled, or null for all calls of the owner.</param>
     public void Cancel(Component owner, Action? action) => calls.RemoveAll(call => call.Matches(owner, action));
 
     public void RunDue()

@@ -97,7 +97,13 @@ public sealed class Routine : ICompletion
 
     private void Begin(Wait next)
     {
-        wait = next.Kind == WaitKind.Steps ? Wait.For(Component.StartRoutine((IEnumerable<Wait>)next.Subject!)) : next;
+        if (next.Kind == WaitKind.Steps)
+        {
+            var inner = Component.StartRoutine((IEnumerable<Wait>)next.Subject!);
+            next = Wait.For(inner);
+        }
+
+        wait = next;
         waitingSinceFrame = Clock.FrameCount;
         var now = wait.Kind == WaitKind.UnscaledTime ? Clock.UnscaledTime : Clock.Time;
         dueTime = now + wait.Length - FrameClock.Tolerance;

@@ -42,7 +42,10 @@ public static class TransformTweens
             transform, () => transform.LocalAngles, value => transform.LocalAngles = value, degrees, seconds,
             (a, b, t) => a + new Vector3(Angles.ShortWay(a.X, b.X), Angles.ShortWay(a.Y, b.Y), Angles.ShortWay(a.Z, b.Z)) * t);
 
-        /// <summary>Moves from the present place through world points, on a smooth curve and at an even speed.</summary>
+        /// <summary>
+        /// Moves from the present place through world points, on a smooth curve. The speed follows the tween's ease, however far
+        /// the points are apart.
+        /// </summary>
         /// <param name="resolution">
         /// How many straight pieces stand for the curve between two points when its length is measured.
         /// </param>

@@ -197,6 +197,7 @@ public abstract class Tween : ICompletion
 
     private void Finish()
     {
+        // This comes before the callbacks, so that one of them can restart the tween.
         IsDone = true;
         var endsWhereItBegan = passes != Endless && IsBackward(passes - 1);
         Show(endsWhereItBegan ? 0 : 1);

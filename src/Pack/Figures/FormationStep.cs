@@ -19,8 +19,8 @@ public sealed class FormationStep : PackStep
     private static PackedAsset Formation(int line, string[] cells)
     {
         if (cells.Length < 2 || !float.TryParse(cells[1], out var size)) throw new ContentException(File, line, "no size");
-        if (size > StageLens.LargestSize)
-            throw new ContentException(File, line, $"{size} is larger than {StageLens.LargestSize}");
+        if (size > StageLens.LargestUnitScale)
+            throw new ContentException(File, line, $"{size} is larger than {StageLens.LargestUnitScale}");
 
         var template = new StringBuilder("<Object>");
         foreach (var (slot, cell) in cells[2..].Index())

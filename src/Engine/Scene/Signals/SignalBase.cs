@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The part of a signal that holds the handlers that a template has bound. Listeners are added at run time. Unlike listeners,
+/// The part of a signal that calls its handlers: the methods that a template has bound to it. Unlike listeners, which code adds,
 /// handlers are copied with their object, and they stay when all listeners are removed.
 /// </summary>
 public abstract class SignalBase

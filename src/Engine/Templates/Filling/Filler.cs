@@ -25,7 +25,8 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return steps;
     }
 
-    // scope: The object on which the setting is written. Names in the setting are searched from there.
+    // The scope is the object on which the setting is written: the component's own or one above it. Names in the setting are
+    // searched from there.
     private void AddSetting(ComponentPlan component, Member member, Setting setting, ObjectPlan scope)
     {
         var values = new Values(scope, setting.Origin, faults);
@@ -45,7 +46,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
 
     private void AddWire(ComponentPlan component, Member member)
     {
-        if (Wire(member) is { } found)
+        if (FindWiredValue(member) is { } found)
         {
             AddValue(component, member, found, component.Origin);
             return;
@@ -61,10 +62,10 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
 
     // The value of a wired field: the nearest object below that has the field's name and type. If there is none, it is the
     // object's own component of that type.
-    private ValueSource? Wire(Member member)
+    private ValueSource? FindWiredValue(Member member)
     {
         var named = plan.Descendants().Where(below => IsSameName(below.Name, member.Name));
-        var found = named.Select(below => WireTo(below, member.Type)).FirstOrDefault(source => source is not null);
+        var found = named.Select(below => ReferenceTo(below, member.Type)).FirstOrDefault(source => source is not null);
         if (found is not null) return found;
 
         var own = plan.Get(member.Type);
@@ -73,7 +74,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
     }
 
     // A field that is a list gets the object's children.
-    private static ValueSource? WireTo(ObjectPlan target, Type type)
+    private static ValueSource? ReferenceTo(ObjectPlan target, Type type)
     {
         if (Values.ElementOf(type) is not { } element) return Values.Reference(target, type);
 

@@ -10,7 +10,7 @@ internal delegate object? ValueSource(SceneObject[] copy);
 /// <summary>Turns the text of an attribute into a value of the member's type.</summary>
 internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
 {
-    public const string KeyMark = "@";
+    public const string LanguageKeyMark = "@";
 
     private static readonly MethodInfo FindAsset = typeof(Resources).GetMethod(nameof(Resources.Find))!;
 
@@ -20,6 +20,9 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
             ? type.GenericTypeArguments[0]
             : type.GetElementType();
 
+    /// <summary>
+    /// Whether a member of this type refers to an object of the template. An interface stands for a component that implements it.
+    /// </summary>
     public static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type == typeof(Transform) || type.IsInterface || type.IsAssignableTo(typeof(Component));
 
@@ -50,8 +53,7 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         if (type.IsAssignableTo(typeof(Asset))) return ReadAsset(text, type);
         if (IsReference(type)) return RequiredReference(scope.Find(text), type);
         if (type == typeof(Material)) return _ => new Material(text);
-        var value = PlainValues.Parse(text, type);
-        return _ => value;
+        return Constant(PlainValues.Parse(text, type));
     }
 
     private static ValueSource RequiredReference(ObjectPlan plan, Type type) =>
@@ -78,10 +80,10 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
 
     private ValueSource ReadText(string text)
     {
-        if (!text.StartsWith(KeyMark, StringComparison.Ordinal)) return Constant(text.Replace("\\n", "\n"));
+        if (!text.StartsWith(LanguageKeyMark, StringComparison.Ordinal)) return Constant(text.Replace("\\n", "\n"));
 
         // The key is looked up for every copy, since the language table may have been loaded anew.
-        var key = text[KeyMark.Length..];
+        var key = text[LanguageKeyMark.Length..];
         return _ =>
         {
             if (Template.Language is not { } language) return key;

@@ -70,31 +70,31 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         var target = owner.RequiredBelow((string?)track.Attribute("path") ?? ".");
         var steps = target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse();
         var path = string.Join('/', steps.Select(plan => plan.Name));
-        var placed = copy[target.Index].Transform.AnchoredPosition;
+        var ownPlace = copy[target.Index].Transform.AnchoredPosition;
         foreach (var attribute in track.Attributes().Where(attribute => attribute.Name != "path"))
         {
             var property = PlainValues.Parse<ClipProperty>(attribute.Name.LocalName);
-            var keys = attribute.Value.Split(',').Select(key => ReadKey(key, property, placed)).ToList();
+            var keys = attribute.Value.Split(',').Select(key => ReadKey(key, property, ownPlace)).ToList();
             keyTimes.AddRange(keys.Select(key => key.Time));
             yield return new ClipTrack(path, property, keys);
         }
     }
 
-    private static ClipKey ReadKey(string key, ClipProperty property, Vector2 placed)
+    private static ClipKey ReadKey(string key, ClipProperty property, Vector2 ownPlace)
     {
         if (PlainValues.Words(key.Replace(':', ' ')) is not [var time, var value, .. var ease])
             throw new FormatException($"'{key.Trim()}' is no key: write 'time: value' and perhaps an ease");
         var eased = ease is [var named] ? PlainValues.Parse<Ease>(named) : Ease.Linear;
-        return new ClipKey(PlainValues.Parse<float>(time), ReadValue(value, property, placed), eased);
+        return new ClipKey(PlainValues.Parse<float>(time), ReadValue(value, property, ownPlace), eased);
     }
 
     // A place is written as a distance from the object's own place. In templates, y points down.
-    private static Vector4 ReadValue(string text, ClipProperty property, Vector2 placed) => property switch
+    private static Vector4 ReadValue(string text, ClipProperty property, Vector2 ownPlace) => property switch
     {
         ClipProperty.Color => ReadColor(text),
         ClipProperty.Active => new Vector4(PlainValues.Parse<bool>(text) ? 1 : 0),
-        ClipProperty.X => new Vector4(placed.X + PlainValues.Parse<float>(text)),
-        ClipProperty.Y => new Vector4(placed.Y - PlainValues.Parse<float>(text)),
+        ClipProperty.X => new Vector4(ownPlace.X + PlainValues.Parse<float>(text)),
+        ClipProperty.Y => new Vector4(ownPlace.Y - PlainValues.Parse<float>(text)),
         _ => new Vector4(PlainValues.Parse<float>(text)),
     };
 

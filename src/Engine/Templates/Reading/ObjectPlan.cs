@@ -68,7 +68,8 @@ internal sealed class ObjectPlan
     public ObjectPlan RequiredBelow(string path) => FindBelow(path) ?? throw NoObject(path);
 
     /// <summary>
-    /// Finds an object by a path: below this one if possible, otherwise below its parent, and so on up to the root.
+    /// Finds an object by a path: below this one if possible, otherwise below its parent, and so on up to the root. The path may
+    /// also be just the name of this object or of one above it.
     /// </summary>
     public ObjectPlan Find(string path)
     {

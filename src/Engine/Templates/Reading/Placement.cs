@@ -43,8 +43,11 @@ internal sealed class Placement
     }
 
     /// <summary>Reads a pivot, such as "left top" or "0.5 0".</summary>
-    public void SetPivot(string text) =>
-        pivot = char.IsLetter(text.FirstOrDefault()) ? ReadAnchors(text, Middle, Middle).Min : PlainValues.Parse<Vector2>(text);
+    public void SetPivot(string text)
+    {
+        var isInWords = char.IsLetter(text.FirstOrDefault());
+        pivot = isInWords ? ReadAnchors(text, Middle, Middle).Min : PlainValues.Parse<Vector2>(text);
+    }
 
     public void ApplyTo(Transform transform)
     {

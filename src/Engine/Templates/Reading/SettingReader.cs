@@ -70,9 +70,9 @@ internal static class SettingReader
         {
             // "key" is short for a text that is a language key, unless the component has a member of that name.
             var isLanguageKey = setting.Name == "key" && Member.Of(component.Type, "key") is null;
-            var meant = isLanguageKey ? setting with { Name = "text", Value = Values.KeyMark + setting.Value } : setting;
-            var isItsValue = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text));
-            var name = isItsValue ? nameof(Text.Value) : meant.Name;
+            var meant = isLanguageKey ? setting with { Name = "text", Value = Values.LanguageKeyMark + setting.Value } : setting;
+            var isValueOfText = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text));
+            var name = isValueOfText ? nameof(Text.Value) : meant.Name;
             if (Member.Of(component.Type, name) is not { } member) continue;
             component.Settings[member] = (meant, scope);
             return;

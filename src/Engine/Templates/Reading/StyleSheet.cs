@@ -8,14 +8,14 @@ namespace Yorunami.Engine;
 internal sealed class StyleSheet(Template template)
 {
     public const string Tag = "Style";
-    private const string Attribute = "style", SharedStyles = "Kit/Styles";
+    private const string StyleAttribute = "style", SharedStyles = "Kit/Styles";
 
     /// <summary>The attributes of the styles that an element names, followed by its own.</summary>
     public IEnumerable<Setting> SettingsOf(XElement element, Faults faults) => SettingsOf(template, element, faults, []);
 
     private IEnumerable<Setting> SettingsOf(Template file, XElement element, Faults faults, string[] outerStyles)
     {
-        foreach (var name in PlainValues.Words(element.Attribute(Attribute)?.Value ?? ""))
+        foreach (var name in PlainValues.Words(element.Attribute(StyleAttribute)?.Value ?? ""))
         {
             if (outerStyles.Contains(name))
             {
@@ -35,7 +35,7 @@ internal sealed class StyleSheet(Template template)
         }
         foreach (var attribute in element.Attributes())
         {
-            if (attribute.Name != Attribute)
+            if (attribute.Name != StyleAttribute)
                 yield return new Setting(attribute.Name.LocalName, attribute.Value, Origin.Of(file, attribute));
         }
     }

@@ -59,7 +59,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         if (lineCount > MostEvenedLines) return best;
 
         var averageWidth = length / lineCount;
-        var highest = float.MinValue;
+        var highestWorth = float.MinValue;
         for (var end = best; end > start; end--)
         {
             // The line may end behind a phrase. The end of a clause is better, and the end of a sentence is best.
@@ -71,10 +71,10 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
 
             var unevenness = Math.Abs(Measure(start, end).Width - averageWidth) / width;
             var worth = (int)gap * WorthOfGap - unevenness;
-            if (worth <= highest) continue;
+            if (worth <= highestWorth) continue;
 
             best = end;
-            highest = worth;
+            highestWorth = worth;
         }
         return best;
     }

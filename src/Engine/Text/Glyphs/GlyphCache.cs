@@ -41,7 +41,7 @@ internal sealed class GlyphCache
     }
 
     /// <summary>
-    /// Clears the cache if it has grown too large. To be called between frames, because all glyphs must then be drawn anew.
+    /// Frees memory before a new frame. If the cache has grown too large, it is cleared, and all glyphs must be drawn anew.
     /// </summary>
     public void Trim()
     {

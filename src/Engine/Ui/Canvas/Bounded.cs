@@ -8,7 +8,8 @@ public sealed class Bounded : CanvasGroupStyle
 {
     internal override void Apply(ref Brush brush)
     {
-        if (brush.Clip.Intersect(Transform.Rect.Through(brush.ToScreen(Transform))) is not { Width: > 0, Height: > 0 })
-            brush.Clip = default;
+        var visiblePart = brush.Clip.Intersect(Transform.Rect.Through(brush.ToScreen(Transform)));
+        var isInSight = visiblePart is { Width: > 0, Height: > 0 };
+        if (!isInSight) brush.Clip = default;
     }
 }

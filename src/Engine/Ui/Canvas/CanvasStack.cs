@@ -8,14 +8,11 @@ internal sealed class CanvasStack : HostService
     // A destroyed canvas stays in this list until the frame's removal phase, but no longer runs.
     private readonly List<Canvas> canvases = [];
 
-    public List<Canvas> BottomUp
+    public List<Canvas> SortBottomUp()
     {
-        get
-        {
-            canvases.Sort((a, b) =>
-                (a.IsOverlay, a.SortOrder, a.FirstActivation).CompareTo((b.IsOverlay, b.SortOrder, b.FirstActivation)));
-            return canvases;
-        }
+        canvases.Sort((a, b) =>
+            (a.IsOverlay, a.SortOrder, a.FirstActivation).CompareTo((b.IsOverlay, b.SortOrder, b.FirstActivation)));
+        return canvases;
     }
 
     /// <summary>
@@ -39,13 +36,13 @@ internal sealed class CanvasStack : HostService
 
     public void Draw(Painter painter, bool overlays)
     {
-        foreach (var canvas in BottomUp)
+        foreach (var canvas in SortBottomUp())
             if (canvas.IsRunning && canvas.IsOverlay == overlays) Draw(canvas.Owner, new Brush(painter), canvas);
     }
 
     public Graphic? GraphicAt(Vector2 point)
     {
-        var bottomUp = BottomUp;
+        var bottomUp = SortBottomUp();
         for (var i = bottomUp.Count - 1; i >= 0; i--)
         {
             if (bottomUp[i] is { IsRunning: true, TakesTouches: true } canvas

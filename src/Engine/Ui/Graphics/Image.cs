@@ -79,6 +79,9 @@ public class Image : Graphic, ILayoutSource
     }
 
     // Drawing without blending needs a batch of its own, which is worth it only for many pixels.
-    private bool IsLarge(in Matrix3x2 toScreen) =>
-        Math.Abs(toScreen.GetDeterminant()) * Transform.Width * Transform.Height > 100_000;
+    private bool IsLarge(in Matrix3x2 toScreen)
+    {
+        var areaOnScreen = Math.Abs(toScreen.GetDeterminant()) * Transform.Width * Transform.Height;
+        return areaOnScreen > 100_000;
+    }
 }

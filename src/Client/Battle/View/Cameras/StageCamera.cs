@@ -81,7 +81,7 @@ public sealed class StageCamera : Component
         var swing = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0);
         var shake = swing * PresentShake() / StageLens.ScaleAt(depth: 0);
         Transform.LocalPosition = StageLens.RestPosition + new Vector3(offsetFromRest.X, 0, offsetFromRest.Y) + shake;
-        StageLens.Magnify(Lens, magnification, focus);
+        StageLens.SetMagnification(Lens, magnification, focus);
     }
 
     private Tween CloseIn(Vector3 place, float newMagnification, float seconds)

@@ -110,7 +110,7 @@ public sealed class DrawnStage : Component, IBattleStage
             var model = UserModelManager.InitUnitModel(hiddenParent, structure, Vector3.Zero, Vector3.One, isUiModel: false);
 
             // The enemy is painted in the largest size in which it can be seen. A hero of the same scale serves as the measure.
-            var largestScale = structure.zoom * StageLens.LargestSize;
+            var largestScale = structure.zoom * StageLens.LargestUnitScale;
             model?.Figure.Prepare(heroHeight: StageLens.NearestHeroHeight * largestScale);
         }
     }

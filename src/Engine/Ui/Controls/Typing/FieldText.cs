@@ -72,7 +72,8 @@ public sealed class FieldText : Text
         brush.Painter.PopClip();
     }
 
-    // Slides the text only as far as needed to have the caret in the box, and never beyond the text's own ends.
+    // Slides the text only as far as needed to have the caret in the box, and never beyond the text's own ends. To keep the caret
+    // in the box, Min and Max are used, because Math.Clamp would throw if the box is smaller than a line.
     private void SlideToCaret(TextLayout layout)
     {
         var box = Transform.Rect;
