@@ -45,7 +45,8 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     public bool IsPlayable()
     {
         Prepare();
-        return (trackForNextVoice?.Opening ?? decodedWhole!).Result.Length > 0;
+        var beginning = trackForNextVoice?.Opening ?? decodedWhole!;
+        return beginning.Result.Length > 0;
     }
 
     /// <summary>

@@ -80,8 +80,9 @@ public partial class GameView : Component
 
     public virtual void Open()
     {
-        var isAllowed = Enter(ViewStage.Awaited);
-        if (!isAllowed) return;
+        // A view that is open already can't be opened again.
+        var isOpening = Enter(ViewStage.Awaited);
+        if (!isOpening) return;
 
         isOpenUI = true;
         ResumeListening();

@@ -40,10 +40,10 @@ public sealed class ViewLife
         // A view whose object was kept is about to be opened again. A new view is Made from the start.
         Made => Stage is Resting,
 
-        // The view is opened. This can also happen to a closed view, even while it is still disappearing.
+        // A closed view can be opened again even while it is still disappearing.
         Awaited => Stage is Made or Leaving or Resting,
 
-        // The view appears after it was opened. A covered view appears again when the view above it is closed.
+        // A covered view appears again when the view above it is closed.
         Arriving => Stage is < Leaving,
         Shown => Stage is Arriving,
         Covered => Stage is Arriving or Shown or Covered,

@@ -38,7 +38,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         get
         {
             // Where a hero would bend the knees, a creature is squashed.
-            var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - OrdinaryHip) / HipPerSquash, -MostStretched, MostSquashed);
+            var crouching = -Pose[HipY] - OrdinaryHip;
+            var squash = Math.Clamp(Pose[Squash] + crouching / HipPerSquash, -MostStretched, MostSquashed);
             var breath = MathF.Sin(ElapsedSeconds * BreathSpeed + phase) * BreathDepth;
 
             // When a clip turns the figure round, a creature only rocks. It is too broad to turn, and letters on it would be

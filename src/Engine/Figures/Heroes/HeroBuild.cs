@@ -28,7 +28,6 @@ public sealed record HeroBuild(
 
     public sealed record Face(string Eyes, string Brows, string Mouth);
 
-    /// <summary>The pieces that circle round a hero with an aura.</summary>
-    /// <param name="Size">The size of the largest pieces, as a share of the size in which they are drawn.</param>
+    /// <param name="Size">The size of the ring's largest pieces, as a share of the size in which they are drawn.</param>
     public sealed record AuraRing(int Count, float Size);
 }

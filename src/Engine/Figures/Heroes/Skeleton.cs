@@ -118,7 +118,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         offset.Y *= MathF.Min(1, (FloorY - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
         var stride = MathF.Abs(pose[FootFX] - pose[FootBX]);
         var opening = Math.Clamp((stride - ClosedStride) / StrideToDouble, 0, WidestOpening);
-        return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
+        var opened = offset with { X = offset.X * (1 + looseness * opening) };
+        return AboveFloor(Hips + Rotate(opened, angle), side: offset.X);
     }
 
     private Limb Arm(RigLayout.LimbShape shape, float angle, float reach, float bend)

@@ -150,6 +150,8 @@ public abstract partial class UnitListBase : ListeningComponent
     {
         List<UserUnitData> sorted = [.. units];
         if (order is not null) sorted.Sort(order);
+
+        // Units that aren't listed take up places too.
         var taken = datas?.Count ?? 0;
         maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : taken;
         var free = Math.Max(maxBoxNum - taken, 0);
