@@ -66,9 +66,9 @@ internal readonly struct TextPen
 
             // While a text appears letter by letter, those still to come are transparent.
             var quad = quads[i];
-            if (quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
+            if (quad.Box.Height <= 0 || quad.TopColor.A + quad.FootColor.A <= 0) continue;
 
-            if (ink is { } color) quad.Top = quad.Foot = color.WithAlpha(color.A * quad.Top.A);
+            if (ink is { } color) quad.TopColor = quad.FootColor = color.WithAlpha(color.A * quad.TopColor.A);
             quad.Box = quad.Box with { Y = quad.Box.Y - drop };
             DrawLetter(letters[i], quad, stroke);
         }
@@ -100,12 +100,12 @@ internal readonly struct TextPen
         var max = picture.Bounds.Max;
         var uv = picture.Uv;
         var foot = FillAt(quad, min.Y / sizeInPixels);
-        var top = quad.Top == quad.Foot ? foot : FillAt(quad, max.Y / sizeInPixels);
+        var top = quad.TopColor == quad.FootColor ? foot : FillAt(quad, max.Y / sizeInPixels);
         var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
         if (quad.RunsAcross)
         {
-            lowerLeft = upperLeft = (quad.Top * tint).Packed();
-            lowerRight = upperRight = (quad.Foot * tint).Packed();
+            lowerLeft = upperLeft = (quad.TopColor * tint).Packed();
+            lowerRight = upperRight = (quad.FootColor * tint).Packed();
         }
 
         print.Add(picture.Texture,
@@ -134,6 +134,6 @@ internal readonly struct TextPen
     private uint FillAt(in CharacterQuad quad, float aboveBaseline)
     {
         var share = (aboveBaseline + TextLayout.Baseline - GradientMargin) / (1 - 2 * GradientMargin);
-        return (Color.Lerp(quad.Foot, quad.Top, Math.Clamp(share, 0, 1)) * tint).Packed();
+        return (Color.Lerp(quad.FootColor, quad.TopColor, Math.Clamp(share, 0, 1)) * tint).Packed();
     }
 }

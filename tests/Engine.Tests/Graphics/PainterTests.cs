@@ -210,7 +210,7 @@ public class PainterTests
         [
             text => text.Set("夜の町", TextStyle.Default),
             text => text.Arrange(Whole),
-            text => text.Quads[1].Top = Red,
+            text => text.Quads[1].TopColor = Red,
             _ => place = Matrix3x2.CreateTranslation(3, 0),
             _ => tint = Red,
             _ => scale = 2,

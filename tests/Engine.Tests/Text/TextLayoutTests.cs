@@ -105,7 +105,8 @@ public class TextLayoutTests
         var shown = Arranged("<color=red>あ<color=#0000FF>い</color>う</color>え", style, 100).Quads.ToArray()
             .Where(q => q.Box.Width > 0);
 
-        Assert.Equal([new(1, 0, 0, 0.5f), new(0, 0, 1, 0.5f), new(1, 0, 0, 0.5f), style.Color], shown.Select(quad => quad.Top));
+        Assert.Equal(
+            [new(1, 0, 0, 0.5f), new(0, 0, 1, 0.5f), new(1, 0, 0, 0.5f), style.Color], shown.Select(quad => quad.TopColor));
     }
 
     [Theory]

@@ -31,8 +31,8 @@ public class TextGradualColor : Text
             var (near, far) = m_gradualDirX ? (quad.Box.X, quad.Box.Max.X) : (quad.Box.Max.Y, quad.Box.Y);
 
             // If RunsAcross is true, Top is the left colour, and Foot the right one.
-            quad.Top = m_wordMode ? m_startColor : ColorAt(near, from, to);
-            quad.Foot = m_wordMode ? m_endColor : ColorAt(far, from, to);
+            quad.TopColor = m_wordMode ? m_startColor : ColorAt(near, from, to);
+            quad.FootColor = m_wordMode ? m_endColor : ColorAt(far, from, to);
             quad.RunsAcross = m_gradualDirX;
         }
     }

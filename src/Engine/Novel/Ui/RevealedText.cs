@@ -27,8 +27,8 @@ public sealed class RevealedText : Text
         for (var i = 0; i < quads.Length; i++)
         {
             var alpha = Math.Clamp((Revealed - i) / LettersFadingAtOnce, 0, 1);
-            quads[i].Top = quads[i].Top.WithAlpha(alpha);
-            quads[i].Foot = quads[i].Foot.WithAlpha(alpha);
+            quads[i].TopColor = quads[i].TopColor.WithAlpha(alpha);
+            quads[i].FootColor = quads[i].FootColor.WithAlpha(alpha);
         }
     }
 }

@@ -124,7 +124,7 @@ public class Text : Graphic, ILayoutSource
         List<Rect> boxes = [];
         for (var i = 0; i < layout.ReadOnlyQuads.Length; i++)
         {
-            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.ReadOnlyQuads[i].Top.A > 0)
+            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.ReadOnlyQuads[i].TopColor.A > 0)
                 boxes.Add(layout.ReadOnlyQuads[i].Box);
         }
 
@@ -168,6 +168,8 @@ public class Text : Graphic, ILayoutSource
     {
         // Characters from Write are shown as they are, without asking Shown.
         var shown = text is null ? null : Shown;
+
+        // Draw applies the alpha. So a text that fades in or out isn't laid out anew in every frame.
         var fill = Color.WithAlpha(1);
         var hasSameStyle = ReferenceEquals(typesetStyle, Style) && Layout.Style.Color == fill;
         if (hasSameStyle && shown == typesetText && !hasNewCharacters) return Layout;

@@ -49,7 +49,7 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         foreach (var span in block.Spans)
         {
             foreach (ref var quad in layout.Quads[span.Characters])
-                quad.Top = quad.Foot = span.Link is null ? page.StressColor : page.LinkColor;
+                quad.TopColor = quad.FootColor = span.Link is null ? page.StressColor : page.LinkColor;
         }
     }
 
@@ -61,7 +61,7 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         foreach (var quad in layout.ReadOnlyQuads[span.Characters])
         {
             var line = quad.Box with { Y = quad.Box.Y - UnderlineDepth, Height = UnderlineThickness };
-            brush.Painter.Fill(line.Through(toScreen), quad.Top * brush.Tint);
+            brush.Painter.Fill(line.Through(toScreen), quad.TopColor * brush.Tint);
         }
     }
 }
