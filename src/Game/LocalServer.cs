@@ -97,7 +97,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         {
             try
             {
-                Trouble = ServerNote.Find(folder) is null ? await RunChild() : await JoinOthers();
+                Trouble = ServerNote.Find(folder) is null ? await RunChild() : await JoinOtherServer();
                 if (Trouble == ServerTrouble.FolderInUse)
                     EngineLog.Warning($"Another server has {folder} open, and doesn't answer.");
             }
@@ -139,7 +139,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
 
         await WatchOver(end);
-        if (IsFound) return ServerTrouble.None;
+        var hasAnswered = IsFound;
+        if (hasAnswered) return ServerTrouble.None;
 
         // If another game's server runs by now, the next attempt joins it.
         if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
@@ -162,7 +163,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     // Plays with the server that another game of this folder has started, until that server has ended. Returns FolderInUse if it
     // neither answers nor can be killed.
-    private async Task<ServerTrouble> JoinOthers()
+    private async Task<ServerTrouble> JoinOtherServer()
     {
         var silence = Stopwatch.StartNew();
         while (ServerNote.Find(folder) is { } note)
@@ -191,8 +192,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     {
         try
         {
-            using var line = new TcpClient($"{IPAddress.Loopback}", Service.Production.ServiceIp.port);
-            await WatchOver(line.GetStream().CopyToAsync(Stream.Null, gameEnded.Token));
+            using var connection = new TcpClient($"{IPAddress.Loopback}", Service.Production.ServiceIp.port);
+            await WatchOver(connection.GetStream().CopyToAsync(Stream.Null, gameEnded.Token));
         }
         catch (Exception error) when (error is IOException or SocketException)
         {

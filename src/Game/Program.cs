@@ -10,7 +10,7 @@ try
 catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or JsonException)
 {
     Console.Error.WriteLine($"The settings cannot be used: {error.Message}");
-    return GameSettings.IsForServer(args) ? 2 : InWindow(() => TroubleWindow.Show(error));
+    return GameSettings.IsForServer(args) ? TroubleWindow.CouldNotBegin : InWindow(() => TroubleWindow.Show(error));
 }
 
 if (settings.IsServer) return await ServerProgram.Run(settings);

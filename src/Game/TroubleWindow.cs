@@ -8,7 +8,7 @@ namespace Yorunami.Game;
 /// </summary>
 internal static class TroubleWindow
 {
-    private const int CouldNotBegin = 2;
+    public const int CouldNotBegin = 2;
 
     public static int Show(Exception error) =>
         Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));

@@ -52,7 +52,7 @@ public sealed class Resources : HostService
     public static void ReleaseUnused()
     {
         Current.RecentlyUsed.Clear();
-        NativeHeap.ReturnHoles();
+        NativeHeap.ReturnUnusedMemory();
 
         // Pictures are large objects, for which the collector seldom runs by itself. Without a window no pixels are made.
         if (HostWindow.IsOpen) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

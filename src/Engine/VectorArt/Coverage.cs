@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Tells which parts of a picture are visible. The picture is divided into 32 × 32 cells. Without a display card each blended
+/// Tells which parts of a picture are visible. The picture is divided into 32 × 32 cells. Without a graphics card each blended
 /// pixel takes time, so the empty cells are not drawn.
 /// </summary>
 internal sealed class Coverage
@@ -20,6 +20,7 @@ internal sealed class Coverage
     {
         if (raster.Width < Cells || raster.Height < Cells)
         {
+            // Some cells would have no pixel, and seem to be empty.
             Array.Fill(visible, uint.MaxValue);
             Array.Fill(spans, (0, 1));
             return;
@@ -95,16 +96,16 @@ internal sealed class Coverage
         for (var y = 0; y < raster.Height; y++)
         {
             var line = raster.Row(y);
-            uint seen = 0, open = 0;
+            uint seen = 0, translucent = 0;
             for (var x = 0; x < bits.Length; x++)
             {
                 var alpha = line[x * 4 + 3];
                 if (alpha > HighestClearAlpha) seen |= bits[x];
-                if (alpha < LowestOpaqueAlpha) open |= bits[x];
+                if (alpha < LowestOpaqueAlpha) translucent |= bits[x];
             }
             var row = y * Cells / raster.Height;
             visible[row] |= seen;
-            opaque[row] &= ~open;
+            opaque[row] &= ~translucent;
             if (seen == 0) continue;
 
             // The span gets one more pixel on each side, since smooth scaling spreads the outermost pixels a little.

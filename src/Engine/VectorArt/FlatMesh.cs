@@ -103,15 +103,15 @@ internal sealed class FlatMesh
     /// </param>
     public void AddStrip<TWarp>(Cutout cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {
-        for (var row = 0f; row <= rows; row++)
+        for (var row = 0; row <= rows; row++)
         {
-            var down = row / rows;
+            var down = (float)row / rows;
 
             // Each row of points lies between two rows of cells. It has to be wide enough for what is visible in both of them.
-            var (left, right) = cutout.Coverage.Span((row - 1) / rows, (row + 1) / rows);
-            for (var column = 0f; column <= columns; column++)
+            var (left, right) = cutout.Coverage.Span((row - 1f) / rows, (row + 1f) / rows);
+            for (var column = 0; column <= columns; column++)
             {
-                var across = float.Lerp(left, right, column / columns);
+                var across = float.Lerp(left, right, (float)column / columns);
                 Add(warp.Move(cutout.PointAt(across, down)), cutout.UvAt(across, down));
             }
         }

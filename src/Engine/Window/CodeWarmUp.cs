@@ -33,15 +33,18 @@ public static class CodeWarmUp
         var sampleReading = OnOwnThread(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
         var waiting = new ConcurrentQueue<Type>(OwnAssemblies(game).SelectMany(assembly => assembly.GetTypes()));
         var generics = new CalledGenerics();
-        var compilers = Enumerable.Range(0, (Environment.ProcessorCount + 2) / 3).Select(_ => OnOwnThread(() =>
-        {
-            while (waiting.TryDequeue(out var type)) Compile(type, generics);
-        }));
+        var thirdOfProcessors = (Environment.ProcessorCount + 2) / 3;
+        var compilers = Enumerable.Range(0, thirdOfProcessors).Select(_ => OnOwnThread(CompileWaiting));
         Task.WaitAll([sampleReading, .. compilers]);
 
         // The library that reads pages is too large to be compiled as a whole. To compile only the code that pages usually need,
         // the library reads a small page with all usual elements.
         PageReader.Read(SamplePage, new Uri("about:blank"));
+
+        void CompileWaiting()
+        {
+            while (waiting.TryDequeue(out var type)) Compile(type, generics);
+        }
     });
 
     private static IEnumerable<Assembly> OwnAssemblies(Assembly game)

@@ -8,6 +8,7 @@ namespace Yorunami.Engine;
 internal sealed class DesktopNotices(string programName, Action clicked) : IDisposable
 {
     private const string Service = "org.freedesktop.Notifications", ServicePath = "/org/freedesktop/Notifications";
+    private const string Interface = Service;
     private const string ClickAction = "default";
 
     private const int TimeChosenByDesktop = -1;
@@ -42,7 +43,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         try
         {
             watch ??= await bus.WatchSignalAsync(
-                Service, ServicePath, Service, "ActionInvoked", (signal, _) => signal.GetBodyReader().ReadUInt32(), OnClicked,
+                Service, ServicePath, Interface, "ActionInvoked", (signal, _) => signal.GetBodyReader().ReadUInt32(), OnClicked,
                 ObserverFlags.None, emitOnCapturedContext: false);
 
             // The service's number 0 stands for no notice: then nothing is replaced.
@@ -76,7 +77,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
     {
         // The last text of the header gives the types of the arguments that follow, with a letter for each.
         using var writer = bus!.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, ServicePath, Service, "Notify", "susssasa{sv}i");
+        writer.WriteMethodCallHeader(Service, ServicePath, Interface, "Notify", "susssasa{sv}i");
         writer.WriteString(programName);
         writer.WriteUInt32(replaced);
         writer.WriteString(""); // No icon

@@ -10,7 +10,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class HostWindow : HostService
 {
-    private const double FrameLength = 1.0 / 60;
+    private const double SecondsPerFrame = 1.0 / 60;
 
     // After how many seconds without a frame the program counts as having been stopped. Even on a slow machine, no frame takes
     // that long.
@@ -123,7 +123,7 @@ public sealed class HostWindow : HostService
     // moment. If it were asked only once a frame, a short tap could be missed.
     private void ListenUntilNextFrame()
     {
-        nextFrame = Math.Max(nextFrame + FrameLength, watch.Elapsed.TotalSeconds);
+        nextFrame = Math.Max(nextFrame + SecondsPerFrame, watch.Elapsed.TotalSeconds);
         while (true)
         {
             Raylib.PollInputEvents();

@@ -21,7 +21,7 @@ internal readonly record struct Letterbox(Vector2 WindowSize, Vector2 ScreenSize
         }
     }
 
-    /// <summary>The point of the screen in the middle of a pixel, which is counted from the window's upper left.</summary>
+    /// <summary>Converts a pixel, counted from the window's upper left, to the point of the screen in its middle.</summary>
     public Vector2 ToScreen(Vector2 pixel) => (new Vector2(pixel.X + 0.5f, WindowSize.Y - pixel.Y - 0.5f) - Viewport.Min) / Scale;
 
     /// <summary>The place of a screen point in the window, in pixels from its upper left.</summary>

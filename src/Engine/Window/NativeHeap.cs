@@ -65,7 +65,7 @@ internal static unsafe class NativeHeap
     /// <summary>
     /// Returns unused memory to the system, if many pictures were freed since the last time. This may take as long as a frame.
     /// </summary>
-    public static void ReturnHoles()
+    public static void ReturnUnusedMemory()
     {
         if (!IsTuned || bytesFreedSinceReturn < FewestBytesToReturn) return;
         bytesFreedSinceReturn = 0;

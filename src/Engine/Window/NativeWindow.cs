@@ -17,9 +17,9 @@ internal static class NativeWindow
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
         // The window library crashes if no X server answers. So we first try to open a connection of our own.
-        var needsServer = OperatingSystem.IsLinux();
-        var connection = needsServer ? Xlib.XOpenDisplay(0) : 0;
-        if (needsServer && connection == 0)
+        var usesX11 = OperatingSystem.IsLinux();
+        var connection = usesX11 ? Xlib.XOpenDisplay(0) : 0;
+        if (usesX11 && connection == 0)
             throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
 
         // While the window is being opened, the library's warnings tell what else is missing.
@@ -31,7 +31,7 @@ internal static class NativeWindow
 
         // An X server may end or restart when its last connection is closed. The window has a connection now, so ours isn't the
         // last one.
-        if (needsServer) _ = Xlib.XCloseDisplay(connection);
+        if (usesX11) _ = Xlib.XCloseDisplay(connection);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened: OpenGL 3.3 is needed");
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);

@@ -15,7 +15,7 @@ internal sealed class WindowDesktop : Desktop
     public WindowDesktop(string programName)
     {
         notices = new DesktopNotices(programName, clicked: () => Host.Post(NativeWindow.Raise));
-        network = new Glance(() => Task.FromResult(IsAnyLineUp()));
+        network = new Glance(() => Task.FromResult(IsAnyNetworkUp()));
         noticeService = new Glance(notices.AreShown);
     }
 
@@ -49,7 +49,7 @@ internal sealed class WindowDesktop : Desktop
         base.Dispose();
     }
 
-    // The loopback line counts too, since the server may run on this machine. Its status is often "unknown" instead of "up".
-    private static bool IsAnyLineUp() =>
-        NetworkInterface.GetAllNetworkInterfaces().Any(line => line.OperationalStatus != OperationalStatus.Down);
+    // The loopback network counts too, since the server may run on this machine. Its status is often "unknown" instead of "up".
+    private static bool IsAnyNetworkUp() =>
+        NetworkInterface.GetAllNetworkInterfaces().Any(each => each.OperationalStatus != OperationalStatus.Down);
 }

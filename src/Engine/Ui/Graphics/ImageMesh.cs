@@ -3,7 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>
 /// Draws an image in patches, such as nine slices. If the image's fill shows only a part of a patch, only that part is drawn.
 /// </summary>
-internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
+internal readonly struct ImageMesh(
+    Image image, Painter painter, Matrix3x2 toScreen, Color gradientStart, Color gradientEnd, bool additive)
 {
     // An image that would need more tiles than this isn't drawn at all.
     private const int MostTiles = 4096;
@@ -14,14 +15,14 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     private const int MostSectorCorners = 6;
 
     // On its sheet, a sprite is surrounded by transparent pixels. A tilted sprite is drawn with a strip of them, so that its
-    // edges are smooth and don't show steps. This is the strip's width in canvas units.
+    // edges are smooth and don't show steps. This is the strip's width in canvas units, if the sprite isn't stretched.
     private const float SmoothEdge = 2;
 
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
     private readonly float edge = HasSmoothEdge(image, toScreen) ? SmoothEdge : 0;
     private readonly Rect area = AreaOf(image);
-    private readonly uint flatColor = start.Packed(additive);
+    private readonly uint flatColor = gradientStart.Packed(additive);
 
     private bool IsSector => image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise };
 
@@ -54,7 +55,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         run.End();
     }
 
-    // Only a tilted sprite needs a smooth edge. If the sprite is upright, M11 or M12 is 0.
+    // If the sprite is upright, M11 or M12 is 0.
     private static bool HasSmoothEdge(Image image, in Matrix3x2 toScreen) =>
         image is { Fill: >= 1, Sprite: not null, Mode: not ImageMode.Tiled }
         && Math.Min(Math.Abs(toScreen.M11), Math.Abs(toScreen.M12)) > 0.001f;
@@ -75,12 +76,12 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var high = new Vector2(sprite.Border.Right, sprite.Border.Top);
 
         // The slices aren't cut, but fitted into the filled part. So a bar has its rounded end at any fill.
-        var frame = Filled();
-        var largestScale = frame.Size / Vector2.Max(low + high, Vector2.One);
+        var filled = Filled();
+        var largestScale = filled.Size / Vector2.Max(low + high, Vector2.One);
         var scale = Math.Min(image.SliceScale, Math.Min(largestScale.X, largestScale.Y));
-        var outer = Grown(frame, new Vector2(edge * scale));
+        var outer = Grown(filled, new Vector2(edge * scale));
         var beyond = new Vector2(edge) / sprite.Size;
-        ReadOnlySpan<Vector2> places = [outer.Min, frame.Min + low * scale, frame.Max - high * scale, outer.Max];
+        ReadOnlySpan<Vector2> places = [outer.Min, filled.Min + low * scale, filled.Max - high * scale, outer.Max];
         ReadOnlySpan<Vector2> shares = [-beyond, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One + beyond];
         for (var row = 0; row < 3; row++)
         {
@@ -192,7 +193,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     private Vertex VertexAt(Vector2 point, Rect place, Rect source)
     {
         var share = source.Min + (point - place.Min) / place.Size * source.Size;
-        return new Vertex(Vector2.Transform(point, toScreen), UvAt(share), start == end ? flatColor : GradientAt(point));
+        var color = gradientStart == gradientEnd ? flatColor : GradientAt(point);
+        return new Vertex(Vector2.Transform(point, toScreen), UvAt(share), color);
     }
 
     private Vector2 UvAt(Vector2 share) => image.Sprite is { } sprite
@@ -203,6 +205,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     private uint GradientAt(Vector2 point)
     {
         var share = (point - area.Min) / area.Size;
-        return Color.Lerp(start, end, image.GradientAxis == Axis.Horizontal ? share.X : 1 - share.Y).Packed(additive);
+        var fromStart = image.GradientAxis == Axis.Horizontal ? share.X : 1 - share.Y;
+        return Color.Lerp(gradientStart, gradientEnd, fromStart).Packed(additive);
     }
 }

@@ -10,7 +10,6 @@ public static class GuiSkin
     public static readonly Color Accent = Color.FromRgb(0x7FE3C4);
     internal static readonly Color FieldGround = Ink, FieldInk = Track;
 
-    /// <summary>The style of a text that shrinks to stay within its rectangle.</summary>
     public static readonly TextStyle Label = new()
     {
         Size = 14, Bold = false, LineHeight = 1.15f, Color = Ink, Markup = false,

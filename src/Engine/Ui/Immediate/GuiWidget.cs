@@ -67,7 +67,8 @@ internal sealed class GuiButton : GuiWidget
     {
         Owner.Add<TouchArea>();
         face = AddPart<Image>(Vector2.One);
-        label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
+        var sideMargin = Math.Min(Transform.Width / 30, 12);
+        label = AddPart<Text>(new Vector2(sideMargin, 1));
 
         // In a tool, two quick clicks both count. They place two figures, or add two rows.
         var button = Owner.Add<Button>();
@@ -94,7 +95,8 @@ internal sealed class GuiField : GuiWidget
     {
         AddPart<Image>(Vector2.One).Color = GuiSkin.FieldGround;
         field = Owner.Add<InputField>();
-        field.Label = AddPart<FieldText>(new Vector2(Math.Clamp(Transform.Width / 40, 4, 14), 1));
+        var sideMargin = Math.Clamp(Transform.Width / 40, 4, 14);
+        field.Label = AddPart<FieldText>(new Vector2(sideMargin, 1));
         field.Label.Style = GuiSkin.Label with { Color = GuiSkin.FieldInk, ShrinkToFit = false };
         field.Changed.Add(_ => wasEdited = true);
     }

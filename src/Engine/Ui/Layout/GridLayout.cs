@@ -6,6 +6,8 @@ namespace Yorunami.Engine;
 /// </summary>
 public class GridLayout : LayoutGroup
 {
+    private const float LargestRoundingError = 0.001f;
+
     public Vector2 CellSize { get; set; } = new(100);
     public Vector2 Spacing { get; set; }
 
@@ -53,9 +55,9 @@ public class GridLayout : LayoutGroup
             if (Rows > 0) return Rows;
             if (Columns > 0) return Columns;
 
-            // The last column needs no spacing behind it, so one spacing is added to the room. The small number makes up for
-            // rounding.
-            var fitting = (Room(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(CellSize.X + Spacing.X, 1);
+            // The last column needs no spacing behind it, so one spacing is added to the room.
+            var room = Room(Axis.Horizontal) + Spacing.X + LargestRoundingError;
+            var fitting = room / Math.Max(CellSize.X + Spacing.X, 1);
             return (int)Math.Clamp(fitting, 1, short.MaxValue);
         }
     }

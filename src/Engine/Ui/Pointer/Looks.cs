@@ -6,15 +6,14 @@ internal sealed class Looks
     private readonly List<(Text Text, int HashOfWords)> texts = [];
     private int state;
 
-    /// <summary>The remembered object; null where there was none.</summary>
-    public SceneObject? Thing { get; private set; }
+    public SceneObject? Remembered { get; private set; }
 
     /// <summary>
     /// Whether an object is the remembered one, and looks as it did then. Texts that have come or gone since don't count.
     /// </summary>
     public bool Matches(SceneObject? present)
     {
-        if (!ReferenceEquals(present, Thing) || StateOf(present) != state) return false;
+        if (!ReferenceEquals(present, Remembered) || StateOf(present) != state) return false;
         foreach (var (text, hash) in texts)
             if (text.IsRunning && text.HashOfWords != hash) return false;
         return true;
@@ -22,7 +21,7 @@ internal sealed class Looks
 
     public void Remember(SceneObject? present)
     {
-        Thing = present;
+        Remembered = present;
         state = StateOf(present);
         texts.Clear();
 

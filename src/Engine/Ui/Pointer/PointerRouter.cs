@@ -193,7 +193,7 @@ internal sealed class PointerRouter(InputState input)
 
         origin = pointer.Position;
         pressed = Receivers.Nearest<IPressHandler>(target);
-        if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
+        UnfocusIfPressedOutside();
 
         // A handler may hide its object. The object's other handlers must still hear first that the press began, and then that it
         // ended. So ReleaseHidden waits until all of them have heard of the press.
@@ -201,6 +201,14 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IPressHandler>(pressed, pointer, (handler, e) => handler.OnPress(e));
         isReportingPress = false;
         ReleaseHidden();
+    }
+
+    private void UnfocusIfPressedOutside()
+    {
+        if (input.Focus is not { } focus) return;
+
+        var isPressedInside = target is not null && target.IsWithin(focus.Owner);
+        if (!isPressedInside) EngineLog.Guard(focus.Unfocus, focus);
     }
 
     private void Drag()

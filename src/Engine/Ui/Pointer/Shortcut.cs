@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Presses a control when a key goes down. The key works only if a finger could reach the control, and only once a finger's press
-/// would count.
+/// Lets a key press a control. The key works only if the mouse could click the control now, and only once such a click would
+/// count.
 /// </summary>
 public sealed class Shortcut
 {
@@ -19,7 +19,7 @@ public sealed class Shortcut
         return Screen.Rect.Contains(middle) && Input.GraphicAt(middle)?.Owner.IsWithin(thing) == true;
     }
 
-    /// <summary>Presses, releases and clicks the control at once, as a finger on its middle would.</summary>
+    /// <summary>Presses, releases and clicks the control at once, as a mouse click on its middle would.</summary>
     public static void Press(SceneObject control)
     {
         var middle = control.Transform.ScreenRect.Centre;

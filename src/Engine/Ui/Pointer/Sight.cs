@@ -36,7 +36,7 @@ public sealed class Sight
 
     public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
 
-    private Control? Control => looks.Thing?.Get<Control>();
+    private Control? Control => looks.Remembered?.Get<Control>();
 
     /// <summary>Whether an object is the target that was noted last, and looks as it did then.</summary>
     public bool IsStill(SceneObject? present) => looks.Matches(present);
@@ -46,7 +46,7 @@ public sealed class Sight
     {
         lookedAt = Clock.RealTime;
         if (IsStill(present)) return false;
-        isNewcomer = !ReferenceEquals(present, looks.Thing);
+        isNewcomer = !ReferenceEquals(present, looks.Remembered);
         seenFrom = Clock.RealTime;
         looks.Remember(present);
         return true;
@@ -80,7 +80,7 @@ public sealed class Sight
         // The player may have pressed at any time since the last frame. So only the time up to the last frame counts.
         var now = Clock.LastFrameTime;
 
-        var isPressedAgain = repeatable is not null && ReferenceEquals(looks.Thing, repeatable);
+        var isPressedAgain = repeatable is not null && ReferenceEquals(looks.Remembered, repeatable);
         if (!isPressedAgain) return now - seenFrom >= SecondsNeeded(isGrave);
 
         // The control takes every press. But if it merges double clicks, the second half of a double click doesn't count.
@@ -103,7 +103,7 @@ public sealed class Sight
 
         if (control is not null)
         {
-            repeatable = control.TakesEveryPress ? looks.Thing : null;
+            repeatable = control.TakesEveryPress ? looks.Remembered : null;
             takenAt = Clock.RealTime;
         }
 

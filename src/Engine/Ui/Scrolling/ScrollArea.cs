@@ -71,7 +71,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     /// Which part of the content is seen, from (0, 0) at its lower left to (1, 1) at its upper right. While the content is pulled
     /// beyond its end, the value is below 0 or above 1.
     /// </summary>
-    public Vector2 Value => new(ValueAlong(0), ValueAlong(1));
+    public Vector2 Value => new(ValueAlong(Axis.Horizontal), ValueAlong(Axis.Vertical));
 
     private Transform View => Viewport ?? Transform;
     private bool HasSpring => Movement == ScrollMovement.Elastic && Elasticity > 0;
@@ -161,8 +161,12 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     internal void Step(float seconds)
     {
         if (Content == null) return;
-        if (seconds > 0 && isDragging) MeasureSpeed(seconds);
-        else if (seconds > 0) Coast(seconds);
+        if (seconds > 0)
+        {
+            if (isDragging) MeasureSpeed(seconds);
+            else Coast(seconds);
+        }
+
         lastPosition = Position;
         Report();
     }
@@ -193,7 +197,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         var wheelShift = remainingWheelShift * share;
         remainingWheelShift -= wheelShift;
         var correction = CorrectionAfter(Vector2.Zero);
-        var shift = wheelShift + new Vector2(CoastAlong(0, correction.X, seconds), CoastAlong(1, correction.Y, seconds));
+        var coastX = CoastAlong(Axis.Horizontal, correction.X, seconds);
+        var coastY = CoastAlong(Axis.Vertical, correction.Y, seconds);
+        var shift = wheelShift + new Vector2(coastX, coastY);
         if (!HasSpring)
         {
             // Without a spring, the content stops right at its end.
@@ -207,9 +213,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     // Brings the speed along one axis up to date, and returns how far the content moves along this axis in this frame. Beyond its
     // end, the content is pulled back by a spring. Elsewhere the content slows down.
-    private float CoastAlong(int axis, float correction, float seconds)
+    private float CoastAlong(Axis axis, float correction, float seconds)
     {
-        var speed = Velocity[axis];
+        var speed = Velocity[(int)axis];
         float shift;
         if (correction != 0 && HasSpring)
         {
@@ -233,7 +239,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
             speed = Inertia && Math.Abs(speed) >= RestSpeed ? speed * MathF.Pow(Deceleration, seconds) : 0;
             shift = speed * seconds;
         }
-        Velocity = Velocity.WithElement(axis, speed);
+        Velocity = Velocity.WithElement((int)axis, speed);
         return shift;
     }
 
@@ -261,14 +267,15 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private Vector2 Rubber(Vector2 pull) =>
         pull * RubberStiffness / (Vector2.One + Vector2.Abs(pull) * RubberStiffness / Vector2.Max(View.Size, Vector2.One));
 
-    private float ValueAlong(int axis)
+    private float ValueAlong(Axis axis)
     {
         // Content that fits counts as being at its start: at the left, which is 0, or at the top, which is 1.
-        var start = axis == (int)Axis.Horizontal ? 0f : 1f;
+        var start = axis == Axis.Horizontal ? 0f : 1f;
         if (Content == null) return start;
+        var i = (int)axis;
         var bounds = Bounds;
-        var hidden = bounds.Size[axis] - View.Size[axis];
-        return hidden > LeastExcess ? (View.Rect.Min[axis] - bounds.Min[axis]) / hidden : start;
+        var hidden = bounds.Size[i] - View.Size[i];
+        return hidden > LeastExcess ? (View.Rect.Min[i] - bounds.Min[i]) / hidden : start;
     }
 
     private void Report()
@@ -276,21 +283,22 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         var now = (Bounds, View.Size);
         if (now == reported) return;
         reported = now;
-        ShowOn(HorizontalBar, 0);
-        ShowOn(VerticalBar, 1);
+        ShowOn(HorizontalBar, Axis.Horizontal);
+        ShowOn(VerticalBar, Axis.Vertical);
         Changed.Invoke(Value);
     }
 
-    private void ShowOn(ScrollBar? bar, int axis)
+    private void ShowOn(ScrollBar? bar, Axis axis)
     {
         if (bar == null) return;
 
-        var content = reported.Content.Size[axis];
-        var view = View.Size[axis];
+        var i = (int)axis;
+        var content = reported.Content.Size[i];
+        var view = View.Size[i];
         if (HidesIdleBars) bar.Owner.SetActive(content > view + LeastExcess);
 
         // The handle shrinks while the content is pulled beyond its end.
-        var seen = view - Math.Abs(CorrectionAfter(Vector2.Zero)[axis]);
+        var seen = view - Math.Abs(CorrectionAfter(Vector2.Zero)[i]);
         bar.Size = Math.Max(seen / Math.Max(content, 1), SmallestHandle);
 
         // The content follows every reported change of a bar, so this one isn't reported.

@@ -27,6 +27,8 @@ internal static unsafe class X11InputMethod
     };
 
     private static readonly ConcurrentQueue<Event> Taken = new();
+
+    // The X library gets the address of this record, so the record lies in native memory, which never moves.
     private static readonly X11Preedit.Callback* OnLost =
         (X11Preedit.Callback*)NativeMemory.AllocZeroed((nuint)sizeof(X11Preedit.Callback));
 

@@ -13,8 +13,10 @@ internal static unsafe class X11Preedit
     private const int Forward = 0, Backward = 1, ToPosition = 10, AnyLength = -1;
 
     private static readonly List<(Rune Character, bool IsConverting)> Characters = [];
-    private static readonly Callback* Callbacks = (Callback*)NativeMemory.AllocZeroed(4, (nuint)sizeof(Callback));
     private static int caret;
+
+    // The X library gets the addresses of these records, so they lie in native memory, which never moves.
+    private static readonly Callback* Callbacks = (Callback*)NativeMemory.AllocZeroed(4, (nuint)sizeof(Callback));
 
     /// <summary>
     /// Attributes for the X library's input context. With them, the input method reports each change of its text to this class.
