@@ -5,7 +5,7 @@ using Yorunami.Gallery;
 var takesShots = args is ["--shots", ..];
 var filter = args.Skip(takesShots ? 1 : 0).FirstOrDefault() ?? "";
 
-var options = new HostOptions { ProfileFolder = Path.Combine(Folders.Artifacts, "gallery-data"), IsDevelopment = true };
+var options = new HostOptions { ProfileFolder = Path.Combine(Folders.Artifacts, "gallery-data"), MarksMissingPictures = true };
 using var host = new WindowHost(options, new WindowOptions("Gallery") { HasSound = !takesShots });
 var book = new Book(filter);
 if (book.Pages.Count == 0)

@@ -29,7 +29,7 @@ public sealed class Resources : HostService
     }
 
     /// <summary>A picture that a development build shows in place of a missing one; null in other builds.</summary>
-    public static Sprite? StandIn => Host.Current.Options.IsDevelopment ? MissingPicture.Make() : null;
+    public static Sprite? StandIn => Host.Current.Options.MarksMissingPictures ? MissingPicture.Make() : null;
 
     /// <summary>
     /// How many pixels a canvas unit has in the pictures that are loaded: 1 or 2. It follows from the window's size at the start.

@@ -4,6 +4,7 @@ namespace Yorunami.Engine;
 /// Memory for pixels, outside the garbage collector's heap. The first use of new memory takes longer than decoding a picture into
 /// it. So the memory of one picture is kept for the next, up to what the pictures of a new screen need.
 /// </summary>
+/// <param name="First">The address of the first byte.</param>
 /// <param name="IsNew">Whether the memory was never used before, and so holds only zeros.</param>
 internal sealed record PixelPages(nint First, int Length, bool IsNew)
 {

@@ -10,7 +10,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     // From this many pixels on, a picture counts as large: decoding it takes as long as a frame.
     private const int PixelsOfALargePicture = 200_000;
 
-    private Func<PixelBlock>? make;
+    private Func<PixelBlock>? makePixels;
     private Task<PixelBlock>? decoding;
     private bool wasDrawn;
 
@@ -37,8 +37,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     public byte[] ReadPixels() => readPixels();
 
     /// <summary>A texture whose pixels are made anew each time they are needed.</summary>
-    internal static Texture Made(int width, int height, Func<PixelBlock> make) =>
-        new(width, height, () => make().MoveToArray()) { make = make };
+    internal static Texture Made(int width, int height, Func<PixelBlock> makePixels) =>
+        new(width, height, () => makePixels().MoveToArray()) { makePixels = makePixels };
 
     /// <summary>
     /// Starts to decode the picture on another thread, while the frames go on. Returns whether the picture is ready, so that
@@ -94,8 +94,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// </summary>
     internal void LetGoOfShownPixels()
     {
-        var hasOpenGlAllPixels = ChangedRows == default;
-        if (hasOpenGlAllPixels) readPixels = () => [];
+        var isHandedOver = ChangedRows == default;
+        if (isHandedOver) readPixels = () => [];
     }
 
     /// <summary>
@@ -123,5 +123,5 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         using (pixels) return MipChain.Of(pixels.Bytes, width, height);
     }
 
-    private PixelBlock NewPixels() => make?.Invoke() ?? PixelBlock.CopyOf(readPixels());
+    private PixelBlock NewPixels() => makePixels?.Invoke() ?? PixelBlock.CopyOf(readPixels());
 }

@@ -24,7 +24,6 @@ public sealed class HeadlessHost : Host
     /// <summary>The last log entries, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> Log => log;
 
-    /// <summary>Every entry of level error, exceptions in hooks and callbacks among them.</summary>
     public List<LogEntry> Errors { get; } = [];
 
     /// <summary>The length of an ordinary frame in seconds. A test sets it higher to play as on a slow machine.</summary>
@@ -59,7 +58,12 @@ public sealed class HeadlessHost : Host
         for (var i = 0; i < frames; i++) Step();
     }
 
-    public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance));
+    public void Run(double seconds)
+    {
+        // Without the tolerance, a rounding error could add a frame.
+        var frames = Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance);
+        StepFrames((int)frames);
+    }
 
     /// <param name="realIo">Pauses after each frame, so that real files and sockets can keep up.</param>
     public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)

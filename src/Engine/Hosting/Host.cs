@@ -19,7 +19,7 @@ public abstract class Host : IDisposable
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
 
-    private static int perHostFieldCount;
+    private static int slotCount;
 
     private readonly Dictionary<Type, object> services = [];
     private readonly ImmutableArray<Action>[] phases =
@@ -168,13 +168,13 @@ public abstract class Host : IDisposable
         SetPaused(false);
     }
 
-    /// <summary>A number for a new <see cref="PerHost{T}"/>. By this number, each host finds its own value.</summary>
-    internal static int NewPlace() => Interlocked.Increment(ref perHostFieldCount) - 1;
+    /// <summary>The index of a new slot, in which each host has its own value of a <see cref="PerHost{T}"/>.</summary>
+    internal static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
 
-    internal ref object? SlotAt(int place)
+    internal ref object? SlotAt(int index)
     {
-        if (place >= slots.Length) Array.Resize(ref slots, perHostFieldCount);
-        return ref slots[place];
+        if (index >= slots.Length) Array.Resize(ref slots, slotCount);
+        return ref slots[index];
     }
 
     internal void NoteHiding() => ObjectHidden?.Invoke();

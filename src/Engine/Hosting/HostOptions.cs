@@ -20,8 +20,7 @@ public sealed record HostOptions
 
     public Vector2 ScreenSize { get; init; } = Screen.ReferenceSize;
 
-    /// <summary>Whether a chequerboard is shown in place of a missing picture. True in a debug build unless set.</summary>
-    public bool IsDevelopment { get; init; } =
+    public bool MarksMissingPictures { get; init; } =
         typeof(HostOptions).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
 
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Local;

@@ -6,6 +6,7 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
 {
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}: {Exception}";
 
+    /// <summary>The entry without its level, and without the stack of its exception.</summary>
     public string Message =>
         ColorTag().Replace(Exception is null ? Text : $"{Text}: {Exception.GetType().Name}: {Exception.Message}", "");
 

@@ -7,14 +7,14 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposable
 {
-    private readonly Lock turn = new();
+    private readonly Lock fileLock = new();
     private FileStream? file;
     private bool hasEnded, hasFailed;
 
     public void Add(DateTime time, LogEntry entry)
     {
         var line = Encoding.UTF8.GetBytes($"{time:yyyy-MM-dd HH:mm:ss.fff} {entry.PlainText}\n");
-        lock (turn)
+        lock (fileLock)
         {
             try
             {
@@ -36,7 +36,7 @@ internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposabl
 
     public void Dispose()
     {
-        lock (turn)
+        lock (fileLock)
         {
             file?.Dispose();
             hasEnded = true;

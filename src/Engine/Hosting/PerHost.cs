@@ -7,18 +7,18 @@ namespace Yorunami.Engine;
 /// <param name="first">Makes the value when a host first asks for it. Without it, the type's default is taken.</param>
 public sealed class PerHost<T>(Func<T>? first = null)
 {
-    private readonly int place = Host.NewPlace();
+    private readonly int slot = Host.NewSlot();
 
     public ref T Value
     {
         get
         {
             var host = Host.Current;
-            if (host.SlotAt(place) is Holder holder) return ref holder.Value;
+            if (host.SlotAt(slot) is Holder holder) return ref holder.Value;
 
-            // Making a value may ask for others and so move the slots. So this one is looked up anew afterwards.
+            // While the value is made, the host may get more slots, and move them all. So the slot is looked up anew.
             holder = new Holder(first is null ? default! : first());
-            host.SlotAt(place) = holder;
+            host.SlotAt(slot) = holder;
             return ref holder.Value;
         }
     }

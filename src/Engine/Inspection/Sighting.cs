@@ -32,7 +32,8 @@ public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2
 
     private static IEnumerable<(T, Brush)> Below<T>(SceneObject node, Brush brush, Canvas canvas) where T : Component
     {
-        if (!CanvasStack.Enter(node, ref brush, canvas)) yield break;
+        var canBeSeen = CanvasStack.Enter(node, ref brush, canvas);
+        if (!canBeSeen) yield break;
 
         foreach (var component in node.Components)
             if (component is T { IsRunning: true } thing) yield return (thing, brush);

@@ -47,6 +47,8 @@ public static partial class Preferences
 
         private readonly Dictionary<string, Entry> entries = [];
         private bool isRead, hasComplained, isChanged;
+
+        // When to write again after a failure; null if the last try hasn't failed.
         private double? nextTry;
 
         public Store() => RunIn(FramePhase.Housekeeping, Save);

@@ -24,7 +24,7 @@ public sealed partial class SceneObject
     public SceneObject? Find(string path)
     {
         var found = this;
-        foreach (var segment in path.AsSpan().Split('/')) found = found?.Child(path.AsSpan()[segment]);
+        foreach (var range in path.AsSpan().Split('/')) found = found?.Child(path.AsSpan()[range]);
         return found;
     }
 

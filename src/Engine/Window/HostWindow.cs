@@ -114,7 +114,7 @@ public sealed class HostWindow : HostService
         if (hasBars || !Host.Service<SceneDrawing>().IsCovered) Raylib.ClearBackground(Raylib_cs.Color.Black);
 
         // Old textures are freed before the drawing, so that the pictures of a new screen can take their memory.
-        Textures.Sweep();
+        Textures.FreeUnused();
         painter.Paint(Screen.Size, Host.PixelScale, drawScene);
         Textures.EndFrame();
     }

@@ -165,7 +165,7 @@ public sealed class TemplateTests : HostTest, IAssetFinder
     [Fact]
     public void ADevelopmentBuildShowsAStandInForAMissingPicture()
     {
-        using var development = new HeadlessHost(Host.Options with { IsDevelopment = true });
+        using var development = new HeadlessHost(Host.Options with { MarksMissingPictures = true });
 
         Assert.NotNull(Parse("<Image sprite='ui/nothing'/>").Copy().Get<Image>()!.Sprite);
     }

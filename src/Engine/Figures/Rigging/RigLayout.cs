@@ -7,10 +7,13 @@ namespace Yorunami.Engine;
 /// points down.
 /// </summary>
 /// <param name="Draw">The parts of a hero in the order in which they are drawn, from the back to the front.</param>
-/// <param name="Points">The points of a hero's body at which effects and numbers appear, such as "hand" and "chest".</param>
+/// <param name="Points">
+/// The points of a hero's body at which effects and numbers appear, such as "hand" and "chest". Each is the name of a limb, for
+/// its end, or the name of a bone with a place on the canvas that moves with the bone.
+/// </param>
 /// <param name="Lag">How many seconds some parts are behind the rest of the body.</param>
 /// <param name="Habits">
-/// Clips that only some heroes play. The hero's <see cref="Manner"/> names the shared clip that such a clip replaces.
+/// Clips that only some heroes play, each in place of a shared clip. The hero's <see cref="Manner"/> says which one.
 /// </param>
 public sealed record RigLayout(
     Vector2 Ground,

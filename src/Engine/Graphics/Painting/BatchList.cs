@@ -30,12 +30,12 @@ internal sealed class BatchList
         BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int newIndices, out int firstVertex)
     {
         // The triangles may join the batch that has drawn there last, or a later one.
-        var batch = CoverMap.LastBatchIn(pixels);
-        while (batch < batches.Count && batches[batch].Settings != settings) batch++;
-        if (batch == batches.Count) batches.Add(new Batch(settings, FirstIndex: 0, IndexCount: 0));
-        CollectionsMarshal.AsSpan(batches)[batch].IndexCount += newIndices;
-        CoverMap.Cover(pixels, batch);
-        runs.Add((batch, newIndices));
+        var number = CoverMap.LastBatchIn(pixels);
+        while (number < batches.Count && batches[number].Settings != settings) number++;
+        if (number == batches.Count) batches.Add(new Batch(settings, FirstIndex: 0, IndexCount: 0));
+        CollectionsMarshal.AsSpan(batches)[number].IndexCount += newIndices;
+        CoverMap.Cover(pixels, number);
+        runs.Add((number, newIndices));
 
         firstVertex = vertexCount;
         corners.CopyTo(vertices.AsSpan(vertexCount));

@@ -48,7 +48,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
             corners = corners[MostVertices..];
         }
 
-        // An opaque picture over the whole screen hides everything that was added before. So that needn't be drawn.
+        // What was added before an opaque picture over the whole screen can't be seen, and needn't be drawn.
         if (Opaque && texture is not { IsGone: true } && FillsTheScreen(corners)) batches.Clear();
 
         // Each quad of four corners is drawn as two triangles, with six indices.

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Remembers for each small tile of the picture which batch has drawn on it last.</summary>
 internal sealed class CoverMap
 {
-    // The side of a tile in screen units. It is small enough that neighbouring cells of a list don't share one.
+    // The side of a tile in screen units. It is small enough that neighbouring cells of a list don't share a tile.
     private const float TileSize = 4;
 
     private ushort[] tiles = [];
@@ -30,9 +30,9 @@ internal sealed class CoverMap
     /// </summary>
     public int LastBatchIn(Rect pixels)
     {
-        var (left, foot, width, top) = TilesOf(pixels);
+        var (left, foot, width, height) = TilesOf(pixels);
         ushort last = 0;
-        for (var row = foot; row <= top; row++)
+        for (var row = foot; row < foot + height; row++)
         {
             // Goes on to the next tile with a later batch until there is none. This search skips many tiles at once, which a
             // loop over each of them could not.
@@ -49,14 +49,15 @@ internal sealed class CoverMap
 
     public void Cover(Rect pixels, int batch)
     {
-        var (left, foot, width, top) = TilesOf(pixels);
-        for (var row = foot; row <= top; row++) tiles.AsSpan(row * columns + left, width).Fill((ushort)batch);
+        var (left, foot, width, height) = TilesOf(pixels);
+        for (var row = foot; row < foot + height; row++) tiles.AsSpan(row * columns + left, width).Fill((ushort)batch);
     }
 
-    private (int Left, int Foot, int Width, int Top) TilesOf(Rect pixels)
+    private (int Left, int Foot, int Width, int Height) TilesOf(Rect pixels)
     {
         var min = pixels.Min * tilesPerPixel;
         var max = pixels.Max * tilesPerPixel;
-        return ((int)min.X, (int)min.Y, (int)max.X - (int)min.X + 1, (int)max.Y);
+        int left = (int)min.X, foot = (int)min.Y;
+        return (left, foot, (int)max.X - left + 1, (int)max.Y - foot + 1);
     }
 }

@@ -52,7 +52,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
             var shading = batches[i].Settings.Shading;
             if (shading.Kind == ShaderKind.CopyWindow)
             {
-                Keep(vertices, indices.Slice(batches[i].FirstIndex, batches[i].IndexCount), pixelScale);
+                CopyWindowUnder(vertices, indices.Slice(batches[i].FirstIndex, batches[i].IndexCount), pixelScale);
                 continue;
             }
             if (i == 0 || shading != batches[i - 1].Settings.Shading) ShaderOf(shading.Kind).Use(view, shading);
@@ -90,9 +90,9 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.DrawCopy ? copy.Texture : Textures.HandOver(settings.Texture));
     }
 
-    // Copies the part of the window under each quad.
-    private void Keep(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, float pixelScale)
+    private void CopyWindowUnder(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, float pixelScale)
     {
+        // Otherwise OpenGL would copy only what lies within the clip of the batch before.
         Rlgl.DisableScissorTest();
         for (var i = 0; i < indices.Length; i += 6)
         {

@@ -52,7 +52,8 @@ internal sealed class GlShader : IDisposable
         """;
 
     // Draws a band of light across the picture. The "values" are the band's direction (x and y), place and width. The light is
-    // strongest in the middle of the band, where "band" is 1, and ends at the edges, where "band" is 0.
+    // strongest in the middle of the band, where "band" is 1, and ends at the edges, where "band" is 0. The direction's y points
+    // up, but the texture's y points down.
     private const string Shine = """
         void main() {
             vec2 at = (uv - region.xy) / region.zw;
@@ -62,8 +63,8 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
-    // Fades what was drawn last, by covering it with an older copy of the window. The more opaque the copy, the fainter is what
-    // lies beneath. Each pixel has the same place in the copy as in the window.
+    // Fades what was drawn last, by covering it with an older copy of the window. Each pixel has the same place in the copy as in
+    // the window.
     private const string DrawCopy =
         "void main() { result = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, 1.0) * tint; }";
 
@@ -99,6 +100,7 @@ internal sealed class GlShader : IDisposable
 
     private static unsafe void Set(int location, Vector4 value)
     {
+        // A value that the shader doesn't use has the location -1.
         if (location >= 0) Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Vec4, 1);
     }
 }

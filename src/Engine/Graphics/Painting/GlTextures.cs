@@ -55,21 +55,21 @@ internal sealed unsafe class GlTextures : IDisposable
     }
 
     /// <summary>
-    /// Finds the textures that nothing uses any more, or hands OpenGL the picture in <see cref="Next"/>. To be called after each
-    /// frame's drawing.
+    /// Calls the garbage collector after many new pictures, or hands OpenGL the picture in <see cref="Next"/>. To be called after
+    /// each frame's drawing.
     /// </summary>
     public void EndFrame()
     {
         // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
         var most = hadNewPicture ? 2 * BytesBetweenCollections : BytesBetweenCollections;
-        if (bytesSinceCollection >= most) CollectUnused();
+        if (bytesSinceCollection >= most) CollectGarbage();
         else if (!hadNewPicture && Next is { IsGone: false }) HandOver(Next);
 
         Next = null;
         hadNewPicture = false;
     }
 
-    public void Sweep()
+    public void FreeUnused()
     {
         for (var i = uploads.Count - 1; i >= 0; i--)
         {
@@ -87,7 +87,7 @@ internal sealed unsafe class GlTextures : IDisposable
 
     // OpenGL can free the textures of a closed screen only after the garbage collector has found them. The collector seldom runs
     // by itself, and tens of megabytes would pile up.
-    private void CollectUnused()
+    private void CollectGarbage()
     {
         bytesSinceCollection = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
@@ -121,8 +121,7 @@ internal sealed unsafe class GlTextures : IDisposable
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrink);
 
-        // Icons and other upright pictures are drawn from a larger copy than OpenGL would choose. The only picture that repeats
-        // is the floor of a stage. It isn't made sharper, and so looks softer in the distance.
+        // The only picture that repeats is the floor of a stage. It isn't made sharper, and so looks softer in the distance.
         if (texture.Mipmaps && !texture.Repeat) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, CopyBiasPercent);
         return id;
     }

@@ -28,6 +28,7 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
             max = Vector2.Max(max, vertex.Uv);
         }
 
+        // Never 0, since the shader divides by the size.
         var size = Vector2.Max(max - min, new Vector2(1e-6f));
         return this with { Region = new Vector4(min, size.X, size.Y) };
     }

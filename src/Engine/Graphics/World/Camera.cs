@@ -29,7 +29,8 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 60;
 
     /// <summary>
-    /// How far from the screen's centre the camera's axis is. Unlike a tilted camera, a shifted lens keeps upright lines upright.
+    /// How far from the screen's centre the camera's axis is, in screen units. Unlike a tilted camera, a shifted lens keeps
+    /// upright lines upright.
     /// </summary>
     public Vector2 LensShift { get; set; }
 

@@ -6,9 +6,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public abstract class Renderer : Component, ICanvasDrawable
 {
-    /// <summary>
-    /// The first rule of the drawing order: a higher number is drawn over a lower one, whatever their distance.
-    /// </summary>
+    /// <summary>A renderer with a higher number is drawn over one with a lower number.</summary>
     public int SortingOrder { get; set; }
 
     /// <summary>The painter already has the material when <see cref="Draw"/> begins.</summary>

@@ -36,16 +36,16 @@ internal sealed class SceneDrawing : HostService
         renderers.Clear();
         cameraTurns.Clear();
         for (var i = 0; i < Cameras.Count; i++)
-            if (Cameras[i].IsRunning) cameraTurns.Add(new Turn(Order: 0, Place: Cameras[i].Depth, Index: i));
+            if (Cameras[i].IsRunning) cameraTurns.Add(new Turn(Order: 0, Depth: Cameras[i].Depth, Index: i));
         cameraTurns.Sort();
         if (cameraTurns.Count > 0)
             foreach (var root in Host.Scenes.Roots) Collect(root);
 
         foreach (var turn in cameraTurns)
-            if (turn.Place <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+            if (turn.Depth <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawMain(painter);
         foreach (var turn in cameraTurns)
-            if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+            if (turn.Depth > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
         // This comes last, because a picture behind an opaque one isn't really drawn.
@@ -76,10 +76,10 @@ internal sealed class SceneDrawing : HostService
         foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, alpha: 1);
     }
 
-    // Order is a renderer's sorting order, and 0 for every camera. Place is a camera's depth, or a renderer's distance with a
-    // minus, so that far renderers come first.
-    private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
+    // Order is a renderer's sorting order, and 0 for every camera. The depth of a renderer is its distance with a minus, so that
+    // far renderers come first.
+    private readonly record struct Turn(int Order, float Depth, int Index) : IComparable<Turn>
     {
-        public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));
+        public int CompareTo(Turn other) => (Order, Depth, Index).CompareTo((other.Order, other.Depth, other.Index));
     }
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Draws a sprite in the world. 100 of its canvas units are one world unit.</summary>
 public class SpriteRenderer : Renderer
 {
     private const float CanvasUnitsPerWorldUnit = 100;

@@ -7,15 +7,14 @@ public class CharacterCommand(StringGrid.Row row) : TextCommand(row)
 
     public string LayerName => Row["Layer"];
 
-    /// <summary>Whether the character is only heard and not seen, because the row names no picture.</summary>
-    public bool Hides => Row["Picture"] == "";
+    public bool IsOnlyHeard => Row["Picture"] == "";
 
     public override void LoadAhead(NovelLibrary library) => library.Picture(Row["Picture"]);
 
     public override void Execute(NovelPlayer player)
     {
         var characters = player.stage.characters;
-        if (Hides)
+        if (IsOnlyHeard)
         {
             characters.Remove(Label);
             return;

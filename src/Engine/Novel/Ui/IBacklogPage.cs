@@ -9,7 +9,7 @@ public interface IBacklogPage
     /// <param name="innerPage">The index of the page in the line.</param>
     void AddLog(NovelLine line, int innerPage);
 
-    /// <summary>The text of all pages. The parts with a voice are marked by <see cref="SoundTag"/>.</summary>
+    /// <summary>The text of all pages. Pages with a voice are marked by <see cref="SoundTag"/>.</summary>
     string MakeLogText();
 
     /// <summary>The label of the character that speaks a page of the line; empty for nobody.</summary>
@@ -19,6 +19,6 @@ public interface IBacklogPage
 
     float GetVoiceVolumeScale(int index);
 
-    /// <summary>The index of the first part with a voice, or -1.</summary>
+    /// <summary>The index of the first page with a voice, or -1.</summary>
     int FindFisttVoiceFileIndex();
 }

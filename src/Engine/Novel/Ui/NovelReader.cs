@@ -70,6 +70,8 @@ public sealed class NovelReader : Component
         var characters = player.stage.characters;
         window.AsksForTap = false;
         characters.MakesRoom = true;
+
+        // Darkens all characters, since no layer is named.
         characters.ChangeAllColor();
         yield return Wait.For(choices.Ask([.. answers.Select(player.host.Personalise)], player.host.OnControlUsed));
         characters.MakesRoom = false;

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public interface ITcpConnection : IDisposable
 {
-    /// <summary>The connection is lost only once everything that has arrived was received.</summary>
+    /// <summary>Becomes <see cref="TcpState.Lost"/> only once all bytes that had arrived were received.</summary>
     TcpState State { get; }
 
     /// <summary>Null if the connection wasn't lost.</summary>

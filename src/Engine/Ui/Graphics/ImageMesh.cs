@@ -52,7 +52,7 @@ internal readonly struct ImageMesh(
                 FadeOut(turns: image.Fill, outward: Onward(image.Fill));
             }
         }
-        run.End();
+        run.Flush();
     }
 
     // If the sprite is upright, M11 or M12 is 0.

@@ -24,10 +24,8 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     // The layer on which the character stands already, or otherwise the layer that the row names.
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
-        var isOnlyHeard = Hides;
-
         // The first layer is always empty, so all characters on the stage turn grey.
-        if (isOnlyHeard) return characters.Layers[0];
+        if (IsOnlyHeard) return characters.Layers[0];
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
     }
