@@ -16,7 +16,9 @@ public sealed class Picking : HostService
         var least = float.PositiveInfinity;
         foreach (var collider in Host.Service<Picking>().Colliders)
         {
-            if (!collider.IsRunning || collider.DistanceAlong(ray) is not { } distance || distance >= least) continue;
+            if (!collider.IsRunning) continue;
+            var distance = collider.DistanceAlong(ray) ?? float.PositiveInfinity;
+            if (distance >= least) continue;
 
             nearest = collider.Owner;
             least = distance;

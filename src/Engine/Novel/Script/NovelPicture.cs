@@ -2,8 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>One part of a picture, such as a layer of a place or a character's face: its texture, place and movement.</summary>
 /// <param name="Frame">
-/// The texture's rectangle, whose y points down. For a place it is measured from the screen's upper left. For a character or a
-/// thing it is measured from the point on which they stand.
+/// The texture's rectangle, whose y points down. In a place it is measured from the screen's upper left. In a character or thing
+/// it is measured from the point on which the whole picture stands.
 /// </param>
 /// <param name="Move">How far a layer of a place slides when the camera turns, as a share of the camera's movement.</param>
 /// <param name="Motion">How the part moves by itself, as steam and rain do.</param>

@@ -10,7 +10,7 @@ public sealed class NovelGraphic : SortedNode
 
     private const float WalkRate = 13, LightRate = 20, ShadeShrink = 0.1f;
     private const float BreathSeconds = 2.4f, BreathDepth = 0.008f, GestureSeconds = 0.42f;
-    private const float BlinkEvery = 3, BlinkSpread = 2, BlinkSeconds = 0.09f, LipSeconds = 0.11f;
+    private const float LeastSecondsToBlink = 3, MoreSecondsToBlink = 2, BlinkSeconds = 0.09f, LipSeconds = 0.11f;
 
     private NovelLayerGroup group = null!;
     private Image? image;
@@ -122,7 +122,7 @@ public sealed class NovelGraphic : SortedNode
     {
         if (group.Talking == Name && talking is not null) return (int)(time / LipSeconds) % 2 == 0 ? talking : null;
 
-        var secondsBetweenBlinks = BlinkEvery + BlinkSpread * rhythm;
+        var secondsBetweenBlinks = LeastSecondsToBlink + MoreSecondsToBlink * rhythm;
         return time % secondsBetweenBlinks < BlinkSeconds ? blinking : null;
     }
 

@@ -7,7 +7,7 @@ public enum HttpFailure
     /// <summary>The server answered with a status outside 200 to 299.</summary>
     Status,
 
-    /// <summary>No data came for the request's time-out.</summary>
+    /// <summary>No data came for the <see cref="HttpRequest.LongestSilence"/>.</summary>
     TimedOut,
 
     /// <summary>No connection, a broken one, or a body that ended early.</summary>

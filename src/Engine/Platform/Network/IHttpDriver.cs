@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Carries out HTTP requests. A test provides its own to the host, in place of the real network. Every request must end, at the
-/// latest by its time-out.
+/// Carries out HTTP requests. A test provides its own driver to the host, in place of the real network. Every request must end,
+/// at the latest when no data has come for its <see cref="HttpRequest.LongestSilence"/>.
 /// </summary>
 public interface IHttpDriver
 {

@@ -47,8 +47,10 @@ internal sealed class SocketConnection : ITcpConnection
     /// <summary>If too many bytes are waiting, because the peer doesn't read them, the connection ends.</summary>
     public void Send(byte[] bytes)
     {
-        // Writing also fails once the connection is closed. Then it isn't cut off here, since it may still be sending its outbox.
-        if (!outbox.Writer.TryWrite(bytes) && finalState is null) ending.Cancel();
+        var isAccepted = outbox.Writer.TryWrite(bytes);
+
+        // A closed connection accepts no bytes either. It isn't cut off here, since it may still be sending its outbox.
+        if (!isAccepted && finalState is null) ending.Cancel();
     }
 
     public int Receive(Span<byte> buffer)
