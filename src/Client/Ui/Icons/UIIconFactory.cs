@@ -15,7 +15,7 @@ public static partial class UIIconFactory
     }
 
     public static GameImage? GetDefaultImage() =>
-        ResoucesManage.LoadPrefab<GameImage>(UISourcePath.OTHER_ICON_PATH + DEFAULT_SPRITE, null);
+        ResoucesManage.LoadPrefab<GameImage>(UISourcePath.OTHER_ICON_PATH + DEFAULT_SPRITE, parent: null);
 
     public static string SpecialTreatmentPath(string value) => value.Replace(".png", "").Replace(".PNG", "");
 

@@ -76,14 +76,7 @@ public sealed class MessageBox : GameView
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
-        var hasComeByItself = Input.SecondsSincePress > SecondsFromPressToBox;
-        cancelBtn.NeedsReading = hasComeByItself;
-        enterBtn.IsGrave = data.IsGrave;
-
-        // OnUpdate enables the button of a last word when the player has had time to read it. With NeedsReading, the player would
-        // have to wait twice.
-        enterBtn.Interactable = !data.isLastWord;
-        enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || hasComeByItself);
+        ProtectFromHaste(data);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);
@@ -165,6 +158,18 @@ public sealed class MessageBox : GameView
             text.Style = text.Style with { Bold = !hasHeadline };
             text.Transform.Height = Math.Min(MathF.Ceiling(text.PreferredHeight), TallestMessage);
         }
+    }
+
+    private void ProtectFromHaste(MessageBoxData data)
+    {
+        var hasComeByItself = Input.SecondsSincePress > SecondsFromPressToBox;
+        cancelBtn.NeedsReading = hasComeByItself;
+        enterBtn.IsGrave = data.IsGrave;
+
+        // OnUpdate enables the button of a last word when the player has had time to read it. With NeedsReading, the player would
+        // have to wait twice.
+        enterBtn.Interactable = !data.isLastWord;
+        enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || hasComeByItself);
     }
 
     private void PlaceButtons(MessageBoxData data)

@@ -77,7 +77,9 @@ public sealed class FigureStand : Component
         else model?.Owner.Destroy();
         Shown = structure;
         model = UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true);
-        if (model?.Figure is not { Art.Sheet: { } sheet } figure)
+        var figure = model?.Figure;
+        var sheet = figure?.Art?.Sheet;
+        if (figure is null || sheet is null)
         {
             RemoveEarlier();
             return;

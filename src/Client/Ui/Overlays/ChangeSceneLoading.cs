@@ -49,9 +49,12 @@ public sealed class ChangeSceneLoading : Component
         // If the next step of the same loading follows at once, picture and tip stay, since nobody could have read them yet.
         var goesOn = IsUp && type == occasion;
         occasion = type;
-        if (!goesOn) CancelAllDelayed();
         if (isFadingOut) EndFade();
-        if (!goesOn) ChangeBg(type);
+        if (!goesOn)
+        {
+            CancelAllDelayed();
+            ChangeBg(type);
+        }
 
         // This wait is as old as the game. Nobody knows its reason any more.
         yield return Moment;

@@ -100,7 +100,7 @@ public abstract class UnitEffectBase : Component
 
         mEffectData = effect;
         if (effectGO != null) effectGO.Destroy();
-        effectGO = ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", null);
+        effectGO = ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", parent: null);
         effectGO?.Transform.LocalPosition = EffectPlace;
         unitSlot = effectGO?.Find("UnitSlot");
 

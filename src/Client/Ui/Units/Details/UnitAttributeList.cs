@@ -61,7 +61,7 @@ public sealed class UnitAttributeList : Component
         var newFill = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // Without a level-up, the bar is as fast as if it filled from 0 to newFill in animationTimer seconds.
+        // Without a level-up, the bar would need animationTimer seconds from 0 to newFill. It starts higher, so it takes less.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }
