@@ -48,12 +48,12 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
     private Task<Painted> PaintLayers(float scale)
     {
         // In the order in which Painted names them. The floor is seen at a flat angle, so its tile needs only half its height.
-        (VectorPicture Picture, Vector2 Scale)[] orders =
+        (VectorPicture Picture, Vector2 Scale)[] pictures =
         [
             (layers.Backdrop, new(scale)), (layers.Middle, new(scale)), (layers.Near, new(scale)),
             (layers.FloorTile, new(scale, scale / 2)), (layers.Air.Picture, new(scale * MoteSharpness)),
         ];
-        var jobs = orders.Select(order => Task.Run(() => Paint(order.Picture, order.Scale)));
+        var jobs = pictures.Select(each => Task.Run(() => Paint(each.Picture, each.Scale)));
         return Task.WhenAll(jobs).ContinueWith(all =>
         {
             var painted = new Painted(all.Result);

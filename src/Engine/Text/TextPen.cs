@@ -64,7 +64,7 @@ internal readonly struct TextPen
         {
             if (letters[i].Glyph is null || letters[i].IsBlank) continue;
 
-            // While a text appears letter by letter, those still to come are transparent.
+            // While a text appears letter by letter, the letters still to come are transparent.
             var quad = quads[i];
             if (quad.Box.Height <= 0 || quad.TopColor.A + quad.FootColor.A <= 0) continue;
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Calls that run at a later scaled time. Those due at the same time run in the order in which they were added.
+/// Calls that run at a later scaled time. Calls due at the same time run in the order in which they were added.
 /// </summary>
 internal sealed class DelayedCalls(FrameClock clock)
 {

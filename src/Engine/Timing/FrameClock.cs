@@ -43,7 +43,7 @@ internal sealed class FrameClock
     {
         if (unsteppedTime < FixedStep - Tolerance) return false;
 
-        // A step of this frame may have stopped the time. The others that were due are dropped then.
+        // A step of this frame may have stopped the time. The other steps that were due are dropped then.
         if (Scale == 0)
         {
             unsteppedTime = 0;

@@ -25,7 +25,7 @@ internal sealed class RoutineRunner
     {
         if (routines.Count == 0) return;
 
-        // Those that are started within this loop have just run up to their first wait.
+        // Routines that are started within this loop have just run up to their first wait, so it leaves them out.
         for (int i = 0, count = routines.Count; i < count; i++)
             if (routines[i].WaitsForEndOfFrame == endOfFrame) routines[i].ResumeIfDue();
         for (var i = 0; i < routines.Count; i++)

@@ -9,6 +9,8 @@ public sealed class Sequence : Tween
     public Sequence(EngineObject owner) : base(owner, 0)
     {
         this.owner = owner;
+
+        // With any other ease, the parts would run too fast at some times and too slowly at others.
         Eased(Ease.Linear);
     }
 

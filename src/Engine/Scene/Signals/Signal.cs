@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>An event with listeners. Those that are added or removed during a call count from the next call on.</summary>
+/// <summary>An event. Listeners that are added or removed during a call count from the next call on.</summary>
 public sealed class Signal : SignalBase
 {
     private Action? listeners;

@@ -14,7 +14,7 @@ internal sealed class GlyphCache
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];
-    private Task<byte[]>? spare;
+    private Task<byte[]>? sparePage;
     private int shelfX, shelfY, shelfHeight, newGlyphsInFrame;
 
     /// <summary>Whether a new glyph may be left to the next frame. False if only a single frame is drawn.</summary>
@@ -116,8 +116,8 @@ internal sealed class GlyphCache
     // Making a page takes long, because new memory is slow at first. So the next page is made in advance, on another thread.
     private byte[] TakeSparePage()
     {
-        var page = spare is { IsCompletedSuccessfully: true } ? spare.Result : NewPage();
-        spare = SpreadsWork ? Task.Run(NewPage) : null;
+        var page = sparePage is { IsCompletedSuccessfully: true } ? sparePage.Result : NewPage();
+        sparePage = SpreadsWork ? Task.Run(NewPage) : null;
         return page;
     }
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The running canvases. Walks over the objects on them to draw them, and to find the one that is touched.
+/// The running canvases. Walks over the objects on them to draw these objects, and to find the graphic that is touched.
 /// </summary>
 internal sealed class CanvasStack : HostService
 {

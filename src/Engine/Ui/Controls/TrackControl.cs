@@ -37,7 +37,7 @@ public abstract class TrackControl : Control, IDragHandler
     /// <summary>Sets the value for a pointer at this share of the track.</summary>
     protected abstract void Follow(float share);
 
-    /// <summary>Moves the handle, and whatever else there is, to the value.</summary>
+    /// <summary>Moves the handle, and all other parts that follow the value.</summary>
     protected abstract void Show();
 
     /// <summary>The place of the pointer as a share of the track, from its start.</summary>
