@@ -64,5 +64,6 @@ internal sealed class Services
         }
     }
 
+    // Lazy itself needs a Func<T>, which can't be written where only the Type is known.
     private sealed class Later<T>(Services services) : Lazy<T>(services.Get<T>);
 }

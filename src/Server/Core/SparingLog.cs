@@ -12,7 +12,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(10);
 
     private readonly Lock use = new();
-    private readonly Dictionary<string, (long SaidAt, int KeptBack)> causes = [];
+    private readonly Dictionary<string, (long WrittenAt, int KeptBack)> causes = [];
 
     public bool IsEnabled(LogLevel level) => log.IsEnabled(level);
 
@@ -30,11 +30,11 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
         if (keptBack is null) return;
 
         if (keptBack == 0) log.Log(level, id, state, error, format);
-        else log.Log(level, id, state, error, (said, e) => $"{format(said, e)} ({keptBack} times more since the last)");
+        else log.Log(level, id, state, error, (content, e) => $"{format(content, e)} ({keptBack} times more since the last)");
     }
 
     // The text by which two reports count as the same error. A full disk makes many things fail in many places, always with the
-    // same message. A fault in the program is told by its stack trace.
+    // same message. A fault in the program is recognised by its stack trace.
     private static string? CauseOf(Exception? error) =>
         error is DbException or IOException or UnauthorizedAccessException ? error.Message : error?.ToString();
 
@@ -44,7 +44,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
     {
         lock (use)
         {
-            if (causes.TryGetValue(cause, out var known) && clock.GetElapsedTime(known.SaidAt) < Pause)
+            if (causes.TryGetValue(cause, out var known) && clock.GetElapsedTime(known.WrittenAt) < Pause)
             {
                 causes[cause] = known with { KeptBack = known.KeptBack + 1 };
                 return null;

@@ -99,7 +99,10 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    /// <summary>Writes the players' documents that this transaction has changed. No document may be changed after this.</summary>
+    /// <summary>
+    /// Writes the players' documents that this transaction has changed. Only then can a request's reply bring the changes. No
+    /// document may be changed after this.
+    /// </summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 
     /// <summary>Like <see cref="Save"/>, but players can be changed again after this, once they have been loaded again.</summary>

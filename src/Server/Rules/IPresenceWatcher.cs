@@ -4,5 +4,5 @@ namespace Yorunami.Server;
 internal interface IPresenceWatcher
 {
     /// <summary>Called in a transaction when a player has come, has gone or does something else now.</summary>
-    void OnStatus(int playerId);
+    void OnPresenceChanged(int playerId);
 }

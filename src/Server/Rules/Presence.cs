@@ -99,5 +99,6 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         if (StatusOf(playerId) != before) Tell(playerId);
     }
 
-    private void Tell(int playerId) => features.With<IPresenceWatcher>().ToList().ForEach(each => each.OnStatus(playerId));
+    private void Tell(int playerId) =>
+        features.With<IPresenceWatcher>().ToList().ForEach(each => each.OnPresenceChanged(playerId));
 }

@@ -14,7 +14,7 @@ internal sealed class Periods(Features features, Updates updates, GameClock cloc
         foreach (var period in All.Where(period => GameCalendar.StartOf(period, clock.Now) > last))
         {
             player.PeriodsTurned = clock.Now;
-            updates.NoteTurn(player.Id, period);
+            updates.NoteNewPeriod(player.Id, period);
             features.All.ForEach(feature => feature.OnTurn(player, period));
         }
     }

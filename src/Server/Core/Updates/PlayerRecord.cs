@@ -8,7 +8,8 @@ internal sealed class PlayerRecord(Features features)
 {
     public const string Key = "playerMsg";
 
-    private const int OnlyType = 1;
+    // Only the official account has another type, and nobody plays it.
+    private const int OrdinaryAccount = 1;
 
     public JsonObject Write(Player player)
     {
@@ -16,7 +17,7 @@ internal sealed class PlayerRecord(Features features)
         {
             ["playerId"] = player.Id,
             ["name"] = player.Name,
-            ["type"] = OnlyType,
+            ["type"] = OrdinaryAccount,
             ["gender"] = player.Gender,
             ["motto"] = player.Motto,
             ["snsIconUrl"] = player.IconUrl,

@@ -2,8 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// One key of the update block, the part of a reply that brings changed state. A section is sent at login, and when a request
-/// asks for it. It is also sent when something that it shows has changed in the player's document, and when a new day or other
-/// period begins on which it depends.
+/// asks for it.
 /// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {
@@ -24,8 +23,8 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     public bool IsSentAtOnce { get; private set; }
 
     /// <summary>
-    /// Has the section sent whenever a feature's state in the player's document has changed. If that state <see
-    /// cref="LastsAttribute">lasts</see> a period, the section is also sent when a new period begins.
+    /// Has the section sent whenever a feature's state in the player's document has changed. If that state begins anew with each
+    /// day or other period, the section is also sent then.
     /// </summary>
     public Section WhenChanged<TState>()
     {
@@ -33,9 +32,9 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return WhenChanged(StoredAttribute.KeyOf<TState>());
     }
 
-    public Section WhenChanged(string property)
+    public Section WhenChanged(string part)
     {
-        WatchedParts.Add(property);
+        WatchedParts.Add(part);
         return this;
     }
 

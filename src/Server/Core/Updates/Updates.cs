@@ -36,7 +36,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
-    public void NoteTurn(int playerId, Period period) =>
+    public void NoteNewPeriod(int playerId, Period period) =>
         DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
 
     /// <summary>Writes the UPDATE_INFO of a request's reply, or returns null when there is nothing to tell.</summary>

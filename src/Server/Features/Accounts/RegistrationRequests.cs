@@ -1,8 +1,10 @@
 namespace Yorunami.Server;
 
 internal sealed class RegistrationRequests(
-    PlayerStore players, SnsAccounts accounts, Sessions sessions, StartingState startingState) : Feature
+    PlayerStore players, SnsAccounts snsAccounts, Sessions sessions, StartingState startingState) : Feature
 {
+    private const int Female = 1, Male = 2;
+
     public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.PLAYER_CHECK_USER_NAME, call => RequireFreeName(call));
@@ -19,11 +21,11 @@ internal sealed class RegistrationRequests(
         // If anything below is refused, the new player isn't stored, and the abandoned one stays.
         var player = players.Add(name);
         player.Gender = call.Int("gender");
-        Refusal.Unless(player.Gender is 1 or 2, ApiInfoCode.BadRequest);
+        Refusal.Unless(player.Gender is Female or Male, ApiInfoCode.BadRequest);
         player.Account.Platform = call.Int("platform");
         if (call.Has("snsType"))
         {
-            accounts.Link(player, SnsLink.Read(call, "snsId"));
+            snsAccounts.Link(player, SnsLink.Read(call, "snsId"));
             player.IconUrl = call.Has("iconUrl") ? call.Text("iconUrl") : "";
 
             // Like all texts of players, the address mustn't contain the characters that separate the fields of records.

@@ -37,6 +37,7 @@ internal sealed class Arena(
             economy.Train(fighter, leader, tables.Classes[record.Class].LeaderExperience);
 
         Count(fighter, isWon);
+        record.BestGain = Math.Max(record.BestGain, points);
         var hasRisen = Climb(record, points);
         ranking.Add(ArenaWeek.NumberOf(clock.Now), fighter, points);
         return new ArenaOutcome(points, prize, hasRisen);
@@ -69,7 +70,6 @@ internal sealed class Arena(
     private bool Climb(ArenaRecord record, int points)
     {
         var before = record.Class;
-        record.BestGain = Math.Max(record.BestGain, points);
         record.ClassPoints += points;
         while (record.ClassPoints >= tables.Classes[record.Class].Span && tables.Classes.ContainsKey(record.Class + 1))
         {

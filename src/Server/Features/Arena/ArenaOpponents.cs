@@ -8,7 +8,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
 {
     private const int NearestCount = 5;
 
-    // The habit "alone" only keeps townspeople out of guilds.
+    // The ids of the townspeople with a habit. "Alone" doesn't count, because it only keeps them out of guilds.
     private List<int> NeverMatched => field ??=
         [.. town.All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).Select(each => each.Id)];
 

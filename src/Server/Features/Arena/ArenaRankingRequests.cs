@@ -45,8 +45,8 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     private void TellCallersPlace(Call call)
     {
-        // The arena's lobby sends this request when it opens and when the next ticket is due. No client counts up the tickets by
-        // itself. Energies writes their number into the player's record.
+        // The arena's lobby sends this request when it opens and when the next ticket is due, because clients don't count up the
+        // tickets themselves. The player's record brings their number.
         updates.Send(call.PlayerId, PlayerRecord.Key);
         var own = OwnScore(call);
         call.Answer["index"] = own?.Place ?? 0;
@@ -74,7 +74,7 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
         ["gender"] = row.Gender,
         ["snsIconUrl"] = row.IconUrl,
         ["point"] = row.Points,
-        ["completeTime"] = row.Reached,
+        ["completeTime"] = row.ReachedAt,
         ["unitsDiscs"] = row.Team,
     };
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 internal sealed class ArenaRequests(
     Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Merits merits) : Feature, IFightKeeper
 {
-    private const int LongestIdList = 200;
+    private const int LongestIdText = 200;
 
     public override void AddRoutes(Routes routes)
     {
@@ -49,7 +49,6 @@ internal sealed class ArenaRequests(
         var isWon = call.Int("battleResult", ArenaVerdict.Won, ArenaVerdict.TimedOut) == ArenaVerdict.Won;
         Fights.End<OpenArenaFight>(call);
 
-        // The arena has closed during the fight. So the fight counts for nothing, and costs nothing.
         if (ArenaWeek.IsClosingHour(call.Now))
         {
             arena.Refund(fighter);
@@ -89,7 +88,7 @@ internal sealed class ArenaRequests(
     {
         if (!call.Has("noMatchPids")) return [];
 
-        var ids = call.Text("noMatchPids", LongestIdList).Split('[', ',', ']');
+        var ids = call.Text("noMatchPids", LongestIdText).Split('[', ',', ']');
         return [.. ids.Select(id => int.TryParse(id, out var number) ? number : 0)];
     }
 

@@ -18,7 +18,7 @@ internal static class ArenaTeam
     /// Writes a team as a text for the ranking: "101^2001^30^4500^1#^3001^^3005^^^|…", with an empty entry for an empty place.
     /// </summary>
     public static string Compact(Player player) =>
-        string.Join('|', PlacesOf(player).Select(unit => unit is null ? "" : $"{Fields(unit)}#{Slots(player, unit)}"));
+        string.Join('|', PlacesOf(player).Select(unit => unit is null ? "" : $"{UnitText(unit)}#{DiscsText(player, unit)}"));
 
     public static JsonObject AsOpponent(Player player) => Write(player, Card.Of(player));
 
@@ -29,10 +29,10 @@ internal static class ArenaTeam
     private static IEnumerable<OwnedUnit?> PlacesOf(Player player) =>
         player.DefaultTeam(TeamKind.Arena)?.UnitIds.Select(id => player.Units.Find(unit => unit.Id == id)) ?? [];
 
-    private static string Fields(OwnedUnit unit) =>
+    private static string UnitText(OwnedUnit unit) =>
         WireForms.Fields(unit.Id, unit.MasterId, unit.Level, unit.Experience, unit.IsEvolved ? 1 : 0);
 
-    private static string Slots(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscFields)
+    private static string DiscsText(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscFields)
         .Select(slot => $"{player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot)?.MasterId}^"));
 
     // Without a "firstUnitId", the units have their own ids.

@@ -24,6 +24,8 @@ internal sealed class ArenaWeekEnd(
         if (reward.Count == 0) return;
 
         var player = players.Get(row.Id);
+
+        // If a wrong clock has ended this week too early, a part of the reward was mailed then.
         post.SendRest(player, post.LetterOf("mail.arena", place), reward, player.StateOf<ArenaWeekRecord>(week).Mailed);
     }
 }

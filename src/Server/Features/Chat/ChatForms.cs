@@ -4,6 +4,7 @@ namespace Yorunami.Server;
 internal static class ChatForms
 {
     private const int MessagePush = 4, NotificationPush = 5, OfficialLoginPush = 11;
+    private const int GuildLinePush = GainNotice.LineType, GuildGainPush = GainNotice.NoticeType;
 
     // The types of entries in the list of the official account.
     private const int ListedNotice = 1, ListedOfficialLine = 2;
@@ -32,7 +33,7 @@ internal static class ChatForms
 
     // Unlike all other lines, those of a guild go over the main connection, on which clients also send them.
     public static Push InGuild(ChatLine line) =>
-        new(ConnectionKind.Main, line.Gain is null ? GainNotice.LineType : GainNotice.NoticeType, line.Text)
+        new(ConnectionKind.Main, line.Gain is null ? GuildLinePush : GuildGainPush, line.Text)
         {
             Fields = Sender(line.Speaker).With("societyId", line.Channel.Id),
         };
@@ -49,7 +50,7 @@ internal static class ChatForms
     {
         var isForGuild = channel.Kind == ChannelKind.Guild;
         return new(
-            isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GainNotice.LineType : NotificationPush, reason)
+            isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildLinePush : NotificationPush, reason)
         {
             Fields = new()
             {

@@ -50,8 +50,8 @@ internal sealed class ChatRequests(
         },
         onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
 
-    // Clients get no reply to this request, so the reason for a refusal is sent to them as a line of the chat. The request then
-    // goes on as if nothing had happened. That does no harm, because a line is refused before anything is written.
+    // Clients get no reply when they send a line, so the reason for a refusal is sent to them as a line of the chat. The request
+    // then goes on as if nothing had happened. That does no harm, because a line is refused before anything is written.
     private void Speak(Call call, ChatChannel channel, string? listener = null)
     {
         var text = ContentOf(call);

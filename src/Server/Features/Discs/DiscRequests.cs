@@ -66,6 +66,8 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     {
         var id = call.Int("discId");
         Sell(call.Player, id);
+
+        // The client takes this disc out of its list by itself. After several sales it shows the whole list anew.
         call.Answer["removed"] = id;
     }
 

@@ -53,15 +53,18 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         greetings.Announce(player, Greeting.LastFight);
     }
 
-    public override void AddSections(Sections sections) => sections.Add("lastFight", WriteUntold).WhenChanged<EndedFight>();
+    public override void AddSections(Sections sections) => sections.Add("lastFight", WriteLastFight).WhenChanged<EndedFight>();
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (!call.IsResumed && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 
-    private static JsonObject? WriteUntold(Player player) =>
-        Greetings.DueSince(player, Greeting.LastFight) is null ? null : player.Find<EndedFight>()?.ToJson();
+    private static JsonObject? WriteLastFight(Player player)
+    {
+        var isUnread = Greetings.DueSince(player, Greeting.LastFight) is not null;
+        return isUnread ? player.Find<EndedFight>()?.ToJson() : null;
+    }
 
     private static bool IsLatestNamedBy(Call call) => IsNamedBy(call, $"{call.Player.Find<PaidFights>()?.Latest}");
 

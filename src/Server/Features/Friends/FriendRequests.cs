@@ -29,7 +29,7 @@ internal sealed class FriendRequests(
         sections.Add(FriendSections.Received, player => forms.Strangers(applications.ReceivedBy(player.Id))).SentAtOnce();
     }
 
-    public void OnStatus(int playerId) =>
+    public void OnPresenceChanged(int playerId) =>
         friendships.FriendsOf(playerId).ForEach(id => updates.Send(id, FriendSections.Friends));
 
     // No request names an invitation code, so nobody is ever counted as invited.

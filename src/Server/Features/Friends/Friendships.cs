@@ -9,7 +9,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Friendships(Database database, Updates updates, GameClock clock) : Feature
 {
-    private const string Bonds = """
+    private const string SelectBonds = """
         SELECT friend, coalesce(last_like, 0), coalesce(last_loan, 0) FROM friends LEFT JOIN favours USING (player, friend)
         WHERE player = $1
         """;
@@ -38,9 +38,9 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
         database.Rows<int>("SELECT friend FROM friends WHERE player = $1 ORDER BY friend", playerId);
 
     public List<Bond> BondsOf(int playerId) =>
-        database.Rows<Bond>($"{Bonds} ORDER BY friend", playerId);
+        database.Rows<Bond>($"{SelectBonds} ORDER BY friend", playerId);
 
-    public Bond? BondOf(int playerId, int friendId) => database.First<Bond>($"{Bonds} AND friend = $2", playerId, friendId);
+    public Bond? BondOf(int playerId, int friendId) => database.First<Bond>($"{SelectBonds} AND friend = $2", playerId, friendId);
 
     public bool HasRoom(int playerId) => FriendsOf(playerId).Count < SystemParameters.MostFriends;
 

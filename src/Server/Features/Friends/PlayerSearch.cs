@@ -21,8 +21,11 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
             ORDER BY name != $2 AND CAST(id AS TEXT) != $2, id
             """,
             seekerId, text);
-        var first = staysOnPage ? Math.Max(hits.FindIndex(shown.Contains), 0) : hits.FindLastIndex(shown.Contains) + 1;
-        return hits.Skip(first < hits.Count ? first : 0).Take(PageLength);
+        var firstShown = Math.Max(hits.FindIndex(shown.Contains), 0);
+        var afterShown = hits.FindLastIndex(shown.Contains) + 1;
+        var start = staysOnPage ? firstShown : afterShown;
+        var isPastEnd = start >= hits.Count;
+        return hits.Skip(isPastEnd ? 0 : start).Take(PageLength);
     }
 
     /// <summary>

@@ -57,9 +57,9 @@ internal sealed class GuildApplications(
     public void Refuse(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);
-        var hasWaited = Cancel(applicantId, guildId);
+        var wasWaiting = Cancel(applicantId, guildId);
 
         // Only this news tells the applicant of the refusal, so they get it even if they are connected.
-        if (hasWaited) news.Add(applicantId, guild, GuildNewsKind.Refused);
+        if (wasWaiting) news.Add(applicantId, guild, GuildNewsKind.Refused);
     }
 }

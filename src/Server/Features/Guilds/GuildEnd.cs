@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Ends a guild that its master has disbanded. The deed's subject is the guild.</summary>
+/// <summary>Ends a guild that its master has disbanded.</summary>
 [Stored("guild-end")]
 internal sealed class GuildEnd(Database database, Guilds guilds, GuildNewsBox news) : Deed
 {

@@ -46,7 +46,7 @@ internal sealed class GuildMastery(
         // The end is a whole second. Otherwise a client, which counts in whole seconds, would reach the end before the server.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
-        BookEnds();
+        BookGuildEnds();
 
         // The master needs no news of their own decision, and gets the guild with the reply to their request.
         foreach (var memberId in guilds.MemberIdsOf(guildId).Where(id => id != masterId))
@@ -56,8 +56,10 @@ internal sealed class GuildMastery(
         }
     }
 
-    /// <summary>Each start of the server repeats this, in case a booking was lost.</summary>
-    public void BookEnds()
+    /// <summary>
+    /// Books the end of each guild that is being disbanded. Each start of the server repeats this, in case a booking was lost.
+    /// </summary>
+    public void BookGuildEnds()
     {
         foreach (var (guildId, end) in database.Rows<(int, long)>("SELECT id, disband_time FROM guilds WHERE disband_time <> 0"))
             agenda.BookOnce<GuildEnd>(end, subject: guildId);

@@ -8,7 +8,7 @@ internal sealed class Guilds(
     /// <summary>How many members a person's guild can have.</summary>
     public const int Places = 30;
 
-    private static readonly TimeSpan WaitAfterWithdrawing = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan WaitAfterLeaving = TimeSpan.FromMinutes(10);
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -97,7 +97,7 @@ internal sealed class Guilds(
         Refusal.Unless(guildId != 0 && GuildIdOf(player.Id) == guildId, ApiInfoCode.CODE_408);
         var guild = Get(guildId);
         Refusal.Unless(guild.MasterId != player.Id, ApiInfoCode.CODE_412);
-        player.State<GuildWait>().Until = clock.After(WaitAfterWithdrawing);
+        player.State<GuildWait>().Until = clock.After(WaitAfterLeaving);
         Remove(guild, player.Id);
     }
 

@@ -16,7 +16,7 @@ internal interface IGuildWatcher
     /// <summary>Called when a guild has a new master.</summary>
     void OnAppointed(Guild guild) { }
 
-    /// <summary>Called when a member has withdrawn, was expelled, or has lost the whole guild.</summary>
+    /// <summary>Called when a member has left, was expelled, or has lost the whole guild.</summary>
     void OnLeft(Guild guild, int playerId) { }
 
     /// <summary>Called when a guild and its rows are gone, after <see cref="OnLeft"/> for each member.</summary>

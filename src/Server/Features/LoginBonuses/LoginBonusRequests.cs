@@ -69,23 +69,23 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
         cards.EarnedAt = 0;
     }
 
-    private void Stamp(Player player, BonusCard card, List<Gift> giftsByDay, string letter)
+    private void Stamp(Player player, BonusCard card, List<Gift> giftsByDay, string letterKey)
     {
         var earnedAt = CardsOf(player).EarnedAt;
         if (card.LastStamped >= GameCalendar.StartOf(Period.GameDay, earnedAt)) return;
 
-        var isMailed = TryMail(player, giftsByDay, card.Stamps + 1, letter);
+        var isMailed = TryMail(player, giftsByDay, card.Stamps + 1, letterKey);
         if (!isMailed) return;
 
         card.Stamps++;
         card.LastStamped = earnedAt;
     }
 
-    private bool TryMail(Player player, List<Gift> giftsByDay, int day, string letter)
+    private bool TryMail(Player player, List<Gift> giftsByDay, int day, string letterKey)
     {
         if (day > giftsByDay.Count) return false;
 
-        post.Send(player, post.LetterOf(letter, day), [giftsByDay[day - 1]]);
+        post.Send(player, post.LetterOf(letterKey, day), [giftsByDay[day - 1]]);
         return true;
     }
 }

@@ -39,9 +39,9 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
     private void ReceiveOne(Call call, MailKind kind)
     {
         var mail = Find(call.Player, kind, call.Int("msgId")) ?? throw new Refusal(ApiInfoCode.Gone);
-        var whenFull = mail.Gift.Kind is GiftKind.Stamina or GiftKind.ArenaEnergy ? ApiInfoCode.AlreadyFull : ApiInfoCode.BoxFull;
+        var isEnergy = mail.Gift.Kind is GiftKind.Stamina or GiftKind.ArenaEnergy;
         var isTaken = TryHandOver(call.Player, mail);
-        Refusal.Unless(isTaken, whenFull);
+        Refusal.Unless(isTaken, isEnergy ? ApiInfoCode.AlreadyFull : ApiInfoCode.BoxFull);
         call.Answer["deleteMsgId"] = mail.Id;
     }
 

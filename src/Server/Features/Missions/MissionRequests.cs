@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 internal sealed class MissionRequests(
     MissionTables tables, Economy economy, PostOffice post, Greetings greetings, GameClock clock) : Feature
 {
-    private IEnumerable<Mission> Offered => OfferedAt(clock.Now);
+    private IEnumerable<Mission> TodaysDailies => DailiesAt(clock.Now);
 
     public override void AddRoutes(Routes routes)
     {
@@ -24,7 +24,7 @@ internal sealed class MissionRequests(
             sections.Add("achieveCountData", WriteCounters),
             sections.Add("achieveCompleteList",
                 player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player)) }),
-            sections.Add("achieveDailyCountData", player => Offered.ToJsonArray(daily => WriteDaily(player, daily))),
+            sections.Add("achieveDailyCountData", player => TodaysDailies.ToJsonArray(daily => WriteDaily(player, daily))),
         ];
         foreach (var section in all)
         {
@@ -54,7 +54,7 @@ internal sealed class MissionRequests(
     private static Mission MissionNamedBy(Call call, Dictionary<int, Mission> missions) =>
         missions.GetValueOrDefault(call.Int("mId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
-    private IEnumerable<Mission> OfferedAt(long time) =>
+    private IEnumerable<Mission> DailiesAt(long time) =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(time)));
 
     private void SendUncollected(Player player)
@@ -64,7 +64,7 @@ internal sealed class MissionRequests(
         foreach (var (day, taken) in player.All<TakenDailies>().Where(each => each.Key < today))
         {
             var counts = player.All<MeritsOfDay>().GetValueOrDefault(day)?.Counts ?? [];
-            var offered = OfferedAt(GameCalendar.StartOfNumber(Period.Day, day));
+            var offered = DailiesAt(GameCalendar.StartOfNumber(Period.Day, day));
             foreach (var daily in offered.Where(daily => counts.GetValueOrDefault((int)daily.Counter) >= daily.Target))
             {
                 // The reward now counts as taken on the day on which it was earned. If the clock is set back, that day comes
@@ -83,7 +83,7 @@ internal sealed class MissionRequests(
         var step = MissionNamedBy(call, tables.Achievements);
         var taken = Taken(call.Player);
         var isEarned = step == tables.CurrentStep(step.Chain, taken) && Merits.Total(call.Player, step.Counter) >= step.Target;
-        Pay(call.Player, step, taken, isEarned);
+        GiveReward(call.Player, step, taken, isEarned);
 
         // The client gets the id of the chain's next achievement, which it shows in the place of this one.
         call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];
@@ -92,11 +92,11 @@ internal sealed class MissionRequests(
     private void ReceiveDaily(Call call)
     {
         var daily = MissionNamedBy(call, tables.Dailies);
-        var isEarned = Offered.Contains(daily) && Merits.Today(call.Player, daily.Counter) >= daily.Target;
-        Pay(call.Player, daily, TakenToday(call.Player), isEarned);
+        var isEarned = TodaysDailies.Contains(daily) && Merits.Today(call.Player, daily.Counter) >= daily.Target;
+        GiveReward(call.Player, daily, TakenToday(call.Player), isEarned);
     }
 
-    private void Pay(Player player, Mission mission, SortedSet<int> taken, bool isEarned)
+    private void GiveReward(Player player, Mission mission, SortedSet<int> taken, bool isEarned)
     {
         Refusal.Unless(!taken.Contains(mission.Id), ApiInfoCode.AlreadyTaken);
         Refusal.Unless(isEarned, ApiInfoCode.NotYetEarned);

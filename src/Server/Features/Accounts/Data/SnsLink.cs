@@ -6,11 +6,13 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed record SnsLink(int Type, string Digest)
 {
+    private const int Facebook = 1, Twitter = 2;
+
     public static SnsLink Read(Call call, string idKey)
     {
         var type = call.Int("snsType");
         var id = call.Text(idKey, Account.MaxTokenLength);
-        Refusal.Unless(type is 1 or 2 && id != "", ApiInfoCode.CODE_026);
+        Refusal.Unless(type is Facebook or Twitter && id != "", ApiInfoCode.CODE_026);
         return To(type, id);
     }
 

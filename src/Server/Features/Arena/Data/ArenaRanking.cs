@@ -54,5 +54,6 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     /// </summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
-    public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);
+    public sealed record Row(
+        int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long ReachedAt);
 }

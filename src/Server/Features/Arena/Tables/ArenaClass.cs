@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>One of the arena's classes, through which a fighter rises.</summary>
 /// <param name="Span">The points that it takes to rise to the next class.</param>
 /// <param name="LeaderExperience">The experience that the team's leader gets for every fight, won or lost.</param>
 internal sealed record ArenaClass(int Span, int LeaderExperience);

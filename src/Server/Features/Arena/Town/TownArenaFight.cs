@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 [Stored("arena-fight")]
 internal sealed class TownArenaFight(Arena arena, ArenaOpponents opponents, PlayerStore players, Dice dice) : Deed
 {
-    public override TimeSpan Patience => TimeSpan.FromDays(7);
+    public override TimeSpan Patience => Visit.LongestDelay;
 
     public override void Run(Appointment appointment)
     {

@@ -6,7 +6,7 @@ internal sealed class Gossip(
 {
     public TalkWords OfTheDay()
     {
-        // The other bosses would give away the story of a quest.
+        // Bosses that come after a quest would give away its story.
         var bosses = raids.Kinds.Values.Where(boss => boss.After == 0);
 
         // The dungeons that are open today, but not every day.

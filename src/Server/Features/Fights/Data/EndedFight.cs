@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>How a fight has ended whose result the client will never report, as after a crash.</summary>
+/// <summary>The end of a fight whose result the client will never report, for example because it has crashed.</summary>
 /// <param name="Price">
 /// The energy that such a fight costs: stamina for a quest, tickets in the arena, penlights in a raid. A match of two
 /// against two costs nothing, and has null.

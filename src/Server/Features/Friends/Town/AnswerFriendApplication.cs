@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson answers an application for friendship. The deed's subject is the applicant.</summary>
 [Stored("answer-friend-application")]
 internal sealed class AnswerFriendApplication(FriendApplications applications, Friendships friendships, Town town) : Deed
 {

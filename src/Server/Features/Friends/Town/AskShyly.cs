@@ -1,16 +1,16 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson applies to a person for friendship, but will take that back two minutes later. The deed's subject is the person.
+/// A townsperson applies to a person for friendship, but will soon take that back. The deed's subject is the person.
 /// </summary>
 [Stored("ask-shyly")]
 internal sealed class AskShyly(FriendApplications applications, Agenda agenda, GameClock clock) : Deed
 {
-    private static readonly TimeSpan Courage = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan UntilWithdrawal = TimeSpan.FromMinutes(2);
 
     public override void Run(Appointment appointment)
     {
         applications.Apply(appointment.Who, (int)appointment.Subject);
-        agenda.Book<WithdrawFriendApplication>(clock.After(Courage), appointment.Who, appointment.Subject);
+        agenda.Book<WithdrawFriendApplication>(clock.After(UntilWithdrawal), appointment.Who, appointment.Subject);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson applies to a person who has few friends. The deed's subject is the person.</summary>
+/// <summary>A townsperson applies to a person who has few friends.</summary>
 [Stored("ask-to-be-friends")]
 internal sealed class AskToBeFriends(FriendApplications applications, Friendships friendships, Town town, Dice dice) : Deed
 {

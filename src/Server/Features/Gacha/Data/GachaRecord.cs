@@ -13,8 +13,8 @@ internal sealed class GachaRecord
     public bool HadTreat { get; set; }
 
     /// <summary>
-    /// The ids of the units' forms that the last draw has brought. Whether the player has seen them is told by <see
-    /// cref="Greeting.LastDraw"/>.
+    /// The ids of the units' forms that the last draw has brought. While the greeting <see cref="Greeting.LastDraw"/> is due, the
+    /// player hasn't seen them.
     /// </summary>
     public List<int> LastDrawn { get; set; } = [];
 }

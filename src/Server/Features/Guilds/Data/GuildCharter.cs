@@ -7,9 +7,9 @@ internal sealed record GuildCharter(string Icon, int Style, bool IsOpen, string 
 
     public void RequireUsable(WordFilter filter)
     {
-        var hasKnownForm = Icons.Contains(Icon) && Style is >= 1 and <= GuildLimits.Styles;
+        var hasKnownIconAndStyle = Icons.Contains(Icon) && Style is >= 1 and <= GuildLimits.Styles;
         var isShort = GuildLimits.Description.Allows(Description) && GuildLimits.Message.Allows(Message);
-        Refusal.Unless(hasKnownForm && isShort, ApiInfoCode.BadRequest);
+        Refusal.Unless(hasKnownIconAndStyle && isShort, ApiInfoCode.BadRequest);
         Refusal.Unless(IsProse(Description) && IsProse(Message), ApiInfoCode.UnusableText);
 
         // Line breaks and separators do no harm in these two texts, which are never sent as a field of a record.

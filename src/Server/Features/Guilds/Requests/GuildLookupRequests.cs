@@ -45,7 +45,8 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
             WHERE disband_time = 0 AND id <> $1 AND places > (SELECT count(*) FROM members WHERE guild = guilds.id)
             """,
             guilds.GuildIdOf(call.PlayerId));
-        Answer(call, roomy.OrderBy(_ => dice.Between(0, short.MaxValue)).Take(MostRecommended).Select(guilds.Get));
+        var shuffled = roomy.OrderBy(_ => dice.Between(0, short.MaxValue));
+        Answer(call, shuffled.Take(MostRecommended).Select(guilds.Get));
     }
 
     private void ShowMember(Call call)

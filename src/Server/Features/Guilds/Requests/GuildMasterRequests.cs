@@ -17,7 +17,7 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
     }
 
-    public override void OnStart() => mastery.BookEnds();
+    public override void OnStart() => mastery.BookGuildEnds();
 
     private static int GuildId(Call call) => call.Int("societyId");
 

@@ -5,13 +5,13 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
 {
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.GUILD_GET_APPLYING_GUILD, TellStanding);
+        routes.Add(ApiPaths.GUILD_GET_APPLYING_GUILD, TellOwnOrAskedGuild);
         routes.Add(ApiPaths.GUILD_APPLY_GUILD, Apply);
         routes.Add(ApiPaths.GUILD_CANCLE_APPLY_GUILD, Cancel);
         routes.Add(ApiPaths.GUILD_EXIT_GUILD, call => guilds.Leave(call.Player, call.Int("societyId")));
     }
 
-    private void TellStanding(Call call)
+    private void TellOwnOrAskedGuild(Call call)
     {
         if (guilds.GuildOf(call.PlayerId) is { } own)
         {

@@ -33,7 +33,7 @@ internal sealed class GuildUpdates(
         TellMember(playerId, LeftPush, () => "");
     }
 
-    public void OnStatus(int playerId)
+    public void OnPresenceChanged(int playerId)
     {
         if (guilds.GuildOf(playerId) is { } guild) TellOthers(guild, playerId);
     }

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson who is a guild's master answers an applicant. The deed's subject is the applicant.</summary>
 [Stored("guild-answer")]
 internal sealed class GuildAnswer(
     Guilds guilds, GuildApplications applications, TownGuilds townGuilds, Cards cards) : Deed

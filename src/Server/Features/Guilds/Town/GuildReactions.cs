@@ -80,9 +80,9 @@ internal sealed class GuildReactions(
     {
         if (!town.IsLively) return;
 
-        var closing = tables.Guilds.Find(plan => plan.Habit == GuildHabit.Closes);
-        if (closing is not null && guilds.GuildOf(closing.FounderId) is { IsDisbanding: false })
-            agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closing.FounderId);
+        var closingGuild = tables.Guilds.Find(plan => plan.Habit == GuildHabit.Closes);
+        if (closingGuild is not null && guilds.GuildOf(closingGuild.FounderId) is { IsDisbanding: false })
+            agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closingGuild.FounderId);
     }
 
     private long InMinutes(int minutes) => clock.After(TimeSpan.FromMinutes(minutes));

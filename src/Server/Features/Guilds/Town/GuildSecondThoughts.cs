@@ -1,8 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson takes back their application to a guild. If the guild has accepted them meanwhile, they leave it again. The
-/// deed's subject is the guild.
+/// A townsperson takes back their application to a guild. If the guild has accepted them meanwhile, they leave it again.
 /// </summary>
 [Stored("guild-second-thoughts")]
 internal sealed class GuildSecondThoughts(Guilds guilds, GuildApplications applications, PlayerStore players) : Deed
@@ -10,7 +9,7 @@ internal sealed class GuildSecondThoughts(Guilds guilds, GuildApplications appli
     public override void Run(Appointment appointment)
     {
         var guildId = (int)appointment.Subject;
-        var hasWaited = applications.Cancel(appointment.Who, guildId);
-        if (!hasWaited) guilds.Leave(players.Get(appointment.Who), guildId);
+        var wasWaiting = applications.Cancel(appointment.Who, guildId);
+        if (!wasWaiting) guilds.Leave(players.Get(appointment.Who), guildId);
     }
 }

@@ -1,11 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson applies to a person's new guild. The deed's subject is the guild.</summary>
+/// <summary>A townsperson applies to a person's new guild.</summary>
 [Stored("guild-suit")]
 internal sealed class GuildSuit(
     Town town, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda, GameClock clock) : Deed
 {
-    private static readonly TimeSpan Wavering = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan UntilSecondThoughts = TimeSpan.FromMinutes(2);
 
     public override void Run(Appointment appointment)
     {
@@ -17,6 +17,6 @@ internal sealed class GuildSuit(
         if (wavers && guild.IsOpen) return;
 
         applications.Apply(players.Get(appointment.Who), guild.Id);
-        if (wavers) agenda.Book<GuildSecondThoughts>(clock.After(Wavering), appointment.Who, guild.Id);
+        if (wavers) agenda.Book<GuildSecondThoughts>(clock.After(UntilSecondThoughts), appointment.Who, guild.Id);
     }
 }
