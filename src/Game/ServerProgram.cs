@@ -33,7 +33,7 @@ internal static class ServerProgram
 
     private static async Task<int> Serve(GameSettings settings, ILogger log)
     {
-        await using var host = new ServerHost(settings.Server with { Seats = Seats(settings.Server, log) }, log);
+        await using var host = new ServerHost(settings.Server with { Seats = MakeSeats(settings.Server, log) }, log);
         AnnounceMaintenance();
         using var watching = settings.Watch(AnnounceMaintenance);
         await host.StartAsync();
@@ -54,7 +54,7 @@ internal static class ServerProgram
         }
     }
 
-    private static SeatPool Seats(ServerSettings server, ILogger log) =>
+    private static SeatPool MakeSeats(ServerSettings server, ILogger log) =>
         new(new Client.BattleSeats(server.ContentFolder).Make, log);
 
     // A token that is cancelled when nobody needs the server any more: the game that started it has ended, and no other profile

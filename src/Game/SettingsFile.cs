@@ -21,7 +21,7 @@ internal sealed record SettingsFile
     public string? Content { get; init; }
     public Maintenance Maintenance { get; init; } = new();
 
-    /// <exception cref="FormatException">The file has a mistake, whose line is told.</exception>
+    /// <exception cref="FormatException">The file has a mistake. The message names its line.</exception>
     public static SettingsFile Read(string dataFolder)
     {
         var path = Path.Combine(dataFolder, Name);

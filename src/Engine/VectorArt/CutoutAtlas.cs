@@ -64,7 +64,7 @@ internal sealed class CutoutAtlas
     {
         var patch = page.Patch(tile.Left, tile.Top, tile.Width, tile.Height).Paint(tile.Bounds, canvas =>
         {
-            if (tile.Rim > 0) BeginRimLayer(canvas, tile.Rim);
+            if (tile.IsRim) BeginRimLayer(canvas, tile.RimWidth);
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
 
             // If this is a rim, its layer ends here. Only now is the layer blurred, whitened and painted.
@@ -74,7 +74,7 @@ internal sealed class CutoutAtlas
         var corner = new Vector2(tile.Left, tile.Top);
         var pageSize = new Vector2(page.Width, page.Height);
         var uv = Rect.Between(corner / pageSize, (corner + new Vector2(tile.Width, tile.Height)) / pageSize);
-        return new Cutout(tile.Bounds, uv, new Coverage(patch), IsRim: tile.Rim > 0);
+        return new Cutout(tile.Bounds, uv, new Coverage(patch), tile.IsRim);
     }
 
     private static void BeginRimLayer(SKCanvas canvas, float width)
@@ -117,8 +117,8 @@ internal sealed class CutoutAtlas
         {
             Name = name;
             Layers = layers;
-            Rim = rimPixels / scale;
-            var margin = new Vector2(MarginPixels / scale + Rim);
+            RimWidth = rimPixels / scale;
+            var margin = new Vector2(MarginPixels / scale + RimWidth);
             Bounds = Rect.Between(
                 layers.Select(layer => layer.Bounds.Min).Aggregate(Vector2.Min) - margin,
                 layers.Select(layer => layer.Bounds.Max).Aggregate(Vector2.Max) + margin);
@@ -129,7 +129,9 @@ internal sealed class CutoutAtlas
         public VectorPicture[] Layers { get; }
 
         /// <summary>The width of the rim in the drawing's units; 0 for a drawing.</summary>
-        public float Rim { get; }
+        public float RimWidth { get; }
+
+        public bool IsRim => RimWidth > 0;
 
         public Rect Bounds { get; }
         public int Width { get; }

@@ -47,7 +47,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
                 ObserverFlags.None, emitOnCapturedContext: false);
 
             // The service's number 0 stands for no notice: then nothing is replaced.
-            var message = Notify(serviceNumbersById.GetValueOrDefault(id), text);
+            var message = NotifyMessage(serviceNumbersById.GetValueOrDefault(id), text);
             serviceNumbersById[id] = await bus.CallMethodAsync(message, (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
         }
         catch (DBusExceptionBase)
@@ -73,7 +73,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         if (signal.HasValue && serviceNumbersById.Values.Contains(signal.Value)) clicked();
     }
 
-    private MessageBuffer Notify(uint replaced, string text)
+    private MessageBuffer NotifyMessage(uint replaced, string text)
     {
         // The last text of the header gives the types of the arguments that follow, with a letter for each.
         using var writer = bus!.GetMessageWriter();

@@ -40,11 +40,11 @@ internal sealed class WindowInput
         var position = letterbox.ToScreen(Raylib.GetMousePosition());
         if (hearsEveryClick)
         {
-            while (X11Button.TryTake(out var change)) Button(change.IsDown, letterbox.ToScreen(change.Place));
+            while (X11Button.TryTake(out var change)) PressOrRelease(change.IsDown, letterbox.ToScreen(change.Place));
         }
         else if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonReleased(MouseButton.Left))
         {
-            Button(Raylib.IsMouseButtonDown(MouseButton.Left), position);
+            PressOrRelease(Raylib.IsMouseButtonDown(MouseButton.Left), position);
         }
         if (position != pointer) MovePointer(position);
 
@@ -59,7 +59,7 @@ internal sealed class WindowInput
         if (notches != 0) InputFeed.Scroll(notches);
     }
 
-    private void Button(bool isDown, Vector2 position)
+    private void PressOrRelease(bool isDown, Vector2 position)
     {
         MovePointer(position);
         if (!isDown) InputFeed.Release();

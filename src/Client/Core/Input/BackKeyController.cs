@@ -30,7 +30,7 @@ public sealed class BackKeyController : Component
         taker = button ?? views.TakerOfBackKey;
         sight.Watch(taker);
         if (!isPressed || taker is null) return;
-        var counts = sight.Take();
+        var counts = sight.TakePress();
         if (!counts) return;
 
         // A view presses its own button. Only the buttons of a guide, which belong to no view, are pressed here.

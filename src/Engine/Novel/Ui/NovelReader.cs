@@ -152,7 +152,7 @@ public sealed class NovelReader : Component
     private void GoBack()
     {
         var isAsked = skipQuestion.ActiveSelf && !backlog.IsOpen;
-        var counts = sightForEsc.Take(isGrave: isAsked);
+        var counts = sightForEsc.TakePress(isGrave: isAsked);
         if (!counts) return;
         if (isAsked) Skip();
         else if (backlog.IsOpen) CloseBacklog();

@@ -39,12 +39,12 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     {
         var content = ContentSize(axis);
         var spare = Sizing(axis) == ChildSize.Stretched ? Math.Max(Room(axis) - content, 0) : 0;
-        var extra = spare / Math.Max(ItemCount, 1);
+        var spareForEach = spare / Math.Max(ItemCount, 1);
         var start = StartOf(content + spare, axis) + RoomForAbsentBefore(axis);
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
-            var size = SizeOf(child, axis) + extra;
+            var size = SizeOf(child, axis) + spareForEach;
             Place(child.Transform, axis, start, size);
             start += size + Spacing;
         }

@@ -187,7 +187,7 @@ internal sealed class PointerRouter(InputState input)
         // A press that doesn't count never becomes a click. But on a control that merges double clicks it may become a long
         // press, if the player holds the second half of a double click. So such a control still hears of the press.
         var mayBeHeld = clickable?.Get<Control>() is { MergesDoubleClick: true };
-        var counts = sight.Take();
+        var counts = sight.TakePress();
         if (!counts) clickable = null;
         if (!counts && !mayBeHeld) return;
 

@@ -42,7 +42,7 @@ public sealed class Shortcut
     public void Press()
     {
         if (control == null) return;
-        var counts = sight.Take();
+        var counts = sight.TakePress();
         if (counts) Press(control);
     }
 }

@@ -88,10 +88,10 @@ public sealed class Sight
     }
 
     /// <summary>
-    /// Presses the target, and returns whether the press counts. If so, a target that is grave or merges double clicks has to be
-    /// in sight anew before the next press.
+    /// Takes note of a press on the target, and returns whether the press counts. If so, a target that is grave or merges double
+    /// clicks has to be in sight anew before the next press.
     /// </summary>
-    public bool Take(bool isGrave = false)
+    public bool TakePress(bool isGrave = false)
     {
         var control = Control;
         if (!Admits(isGrave))
