@@ -20,19 +20,20 @@ public sealed class RadioStep : PackStep
         var world = new WorldSources(content);
         var tracks = world.Table(Tracks);
         var tables = new[] { Tracks, Styles }.Select(table => $"{MasterTables.HandWrittenFolder}/{table}.csv");
+        var sources = tables.Concat(tracks.Select(SourceSoundOf));
         return
         [
             .. tracks.Select(track => TrackJob(content, track)),
-            new("catalogue", tables.Concat(tracks.Select(SoundOf)), () => [Catalogue(content, tracks, world.Table(Styles))]),
+            new("catalogue", sources, () => [Catalogue(content, tracks, world.Table(Styles))]),
         ];
     }
 
-    private static string SoundOf(SourceRow track) => $"Sound/music/{track["file"]}.ogg";
+    private static string SourceSoundOf(SourceRow track) => $"Sound/music/{track["file"]}.ogg";
 
     private static PackJob TrackJob(ContentTree content, SourceRow track)
     {
         var piece = track["file"];
-        var sound = SoundOf(track);
+        var sound = SourceSoundOf(track);
         var cover = track["cover"] + ".svg";
         var missing = Array.Find([sound, cover], file => !content.Exists(file));
         if (missing is not null) throw track.Fault($"there is no {missing}");
@@ -70,7 +71,7 @@ public sealed class RadioStep : PackStep
         previewUrl = RadioFiles.SoundOf(track["file"]),
         artworkUrl100 = RadioFiles.CoverOf(track["file"]),
         trackViewUrl = RadioFiles.TrackPage,
-        trackTimeMillis = (int)(AudioClip.FromOgg(content.ReadBytes(SoundOf(track))).Length * 1000),
+        trackTimeMillis = (int)(AudioClip.FromOgg(content.ReadBytes(SourceSoundOf(track))).Length * 1000),
         primaryGenreName = track["genre"],
         country = track["country"],
     };

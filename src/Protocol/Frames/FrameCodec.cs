@@ -9,8 +9,7 @@ namespace Yorunami.Protocol;
 /// <summary>Turns a text into a frame, and a frame's body back into text: UTF-8, zlib, DES.</summary>
 public sealed class FrameCodec : IDisposable
 {
-    // How many times longer a text usually is than its compressed form.
-    private const int UsualGrowth = 4;
+    private const int UsualCompressionRatio = 4;
 
     private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     private static readonly ZLibCompressionOptions Compression = new() { CompressionLevel = 9 };
@@ -70,7 +69,7 @@ public sealed class FrameCodec : IDisposable
         using var zlib = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
 
         // One byte more, since a body may be empty, and a buffer may not.
-        var plain = new ArrayBufferWriter<byte>(UsualGrowth * packed.Length + 1);
+        var plain = new ArrayBufferWriter<byte>(UsualCompressionRatio * packed.Length + 1);
         while (zlib.Read(plain.GetSpan()) is > 0 and var length)
         {
             plain.Advance(length);

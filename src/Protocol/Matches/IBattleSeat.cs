@@ -13,7 +13,7 @@ public interface IBattleSeat
     /// Plays on for some seconds, and returns what the seat says to the server in that time, such as its commands.
     /// </summary>
     /// <param name="pushes">What the server has sent to the seat since the last step.</param>
-    /// <returns>A list that is used again in the next step. After its verdict, the seat says nothing more.</returns>
+    /// <returns>A list that is used again in the next step. Once the seat has said who has won, it says nothing more.</returns>
     IReadOnlyList<SeatWord> Step(IReadOnlyList<(PvpPushType Type, string Content)> pushes, double seconds);
 
     /// <summary>Ends the match for this seat, and frees what it has loaded for it.</summary>

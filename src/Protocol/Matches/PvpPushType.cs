@@ -1,6 +1,5 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The types of the server's pushes on the PVP connection.</summary>
 public enum PvpPushType
 {
     RivalFound = 5,

@@ -4,14 +4,14 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// The announcement of a player's new unit or disc in the chat. One of the two ids is <see cref="None"/>. In a guild's chat it
-/// is sent as text.
+/// The announcement of a player's new unit or disc in the chat. One of the two ids is <see cref="None"/>. In a guild's chat the
+/// announcement is sent as text.
 /// </summary>
 public readonly partial record struct GainNotice(int UnitId, int DiscId)
 {
     public const int None = -1;
 
-    /// <summary>The types of a guild message.</summary>
+    /// <summary>The types of messages in a guild's chat: an ordinary line, and an announcement.</summary>
     public const int LineType = 11, NoticeType = 13;
 
     public static GainNotice? Read(string content) =>

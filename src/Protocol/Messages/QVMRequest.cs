@@ -6,7 +6,7 @@ namespace Yorunami.Protocol;
 
 public sealed class QVMRequest
 {
-    private const int RandomLength = 32;
+    private const int HalfIdLength = 32;
     private const string Json = "json";
     private const string Des = "des";
 
@@ -41,13 +41,13 @@ public sealed class QVMRequest
     /// a password: never log it.
     /// </summary>
     [JsonIgnore]
-    public string? Mark => Id.Length == 2 * RandomLength ? Id[..RandomLength] : null;
+    public string? Mark => Id.Length == 2 * HalfIdLength ? Id[..HalfIdLength] : null;
 
     /// <summary>
     /// Makes the mark that a client uses from its start to its end. The login on the main connection ties it to the player, and
     /// so the chat and PVP connections need no login.
     /// </summary>
-    public static string NewMark() => RandomNumberGenerator.GetHexString(RandomLength, lowercase: true);
+    public static string NewMark() => RandomNumberGenerator.GetHexString(HalfIdLength, lowercase: true);
 
     public static string NewId(string mark = "") => mark + Guid.NewGuid().ToString("N");
 

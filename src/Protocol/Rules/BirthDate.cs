@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Protocol;
 
-/// <summary>Reads and checks a player's date of birth, on which it depends how much they may spend.</summary>
+/// <summary>Reads and checks a player's date of birth, which limits how much they may spend.</summary>
 public static class BirthDate
 {
     /// <summary>Special values of the spending allowance, which is otherwise an amount.</summary>

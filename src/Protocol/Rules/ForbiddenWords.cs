@@ -11,17 +11,17 @@ public sealed class ForbiddenWords(IEnumerable<string> rows)
     // A pattern that never matches, for a table without words: an empty pattern would match everything.
     private const string Nothing = "(?!)";
 
-    private readonly string words = string.Join('|', rows
+    private readonly string pattern = string.Join('|', rows
         .SelectMany(row => LowerWithoutBlanks(row).Split('#', StringSplitOptions.RemoveEmptyEntries)).DefaultIfEmpty(Nothing));
 
     public static string LowerWithoutBlanks(string text) => text.ToLowerInvariant().Replace(" ", "");
 
     public string? FindIn(string text)
     {
-        var found = Regex.Match(LowerWithoutBlanks(text), words);
+        var found = Regex.Match(LowerWithoutBlanks(text), pattern);
         return found.Success ? found.Value : null;
     }
 
     /// <param name="prepared">A text that <see cref="LowerWithoutBlanks"/> has returned.</param>
-    public string MaskIn(string prepared) => Regex.Replace(prepared, words, found => new string(Mask, found.Length));
+    public string MaskIn(string prepared) => Regex.Replace(prepared, pattern, found => new string(Mask, found.Length));
 }

@@ -37,7 +37,7 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
         };
     }
 
-    /// <summary>A rolling period begins again with each purchase. So all purchases lapse together, after the last one.</summary>
+    /// <summary>When a rolling period ends. Each purchase begins it anew, so all purchases lapse together.</summary>
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
     /// <summary>How many of the earlier purchases still count towards the limit.</summary>

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Protocol;
 
-/// <summary>Tells whether a text shows anything. Some characters that are no blanks are drawn as nothing.</summary>
+/// <summary>Tells whether a text shows anything.</summary>
 public static class VisibleText
 {
     // Korean fillers and the empty Braille cell. Unicode counts them as letters and signs, but they are drawn blank.

@@ -3,8 +3,8 @@ using CsvHelper;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// Walks the rows of a CSV table that has a header row. Empty lines and lines that begin with '#' are skipped, unquoted
-/// cells are trimmed, and every row must be as wide as the header. Cells are typed by <see cref="CellRules"/>.
+/// Walks the rows of a CSV table that has a header row. Empty lines and lines that begin with '#' are skipped, unquoted cells are
+/// trimmed, and every row must be as wide as the header. <see cref="CellRules"/> reads the cells as numbers, dates and so on.
 /// </summary>
 public sealed class TableReader : IDisposable
 {

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Makes all random choices of the game's rules. A seed in the settings makes them repeatable.</summary>
 internal sealed class Dice(ServerSettings settings)
 {
-    /// <summary>The generator of the present request or deed. Never keep it: the next one may have another.</summary>
+    /// <summary>The generator of the present request or deed. Never keep it, since each deed has its own.</summary>
     public Random Random { get; set; } = settings.Seed is { } seed ? new Random(seed) : new Random();
 
     public bool OneIn(int times) => Random.Next(times) == 0;

@@ -6,7 +6,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards, Script script)
 {
-    private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
+    private const int NormalIds = 110_000, HardIds = 120_000, DungeonIds = 130_000;
     private const int SmallEnemyColumns = 6;
     private const int QuestsPerChapter = 10, DungeonWaves = 3;
 
@@ -18,7 +18,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     // What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
 
-    private const int BossEntranceEffects = 10122;
+    // An id of m_game_effect_data.
+    private const int BossEntranceEffect = 10122;
 
     private static readonly int[] HardLight = [255, 214, 224];
 
@@ -29,18 +30,18 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     {
         RequireTenQuestsPerChapter();
         var story = world["quests"].Select(StoryQuest).ToList();
-        var dungeons = world["dungeons"]
+        var dungeonQuests = world["dungeons"]
             .Select(dungeon => world["dungeon-grades"].Select(grade => DungeonQuest(dungeon, grade)).ToList());
         return
         [
             TableOf("Quest/m_quest", [story], StoryColumns),
             TableOf("Quest/m_quest_hard", [[.. story.Select(HardFormOf)]], StoryColumns),
-            TableOf("Quest/m_dungeon_quest", dungeons, DungeonColumns),
-            Dungeons(),
+            TableOf("Quest/m_dungeon_quest", dungeonQuests, DungeonColumns),
+            DungeonTable(),
         ];
     }
 
-    // The game takes this number for granted.
+    // The server opens some features after the tenth quest of a chapter.
     private void RequireTenQuestsPerChapter()
     {
         foreach (var (place, quest) in world["quests"].Index())
@@ -67,7 +68,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
         var (firstLevel, lastLevel) = chapter.Range("levels");
         var level = firstLevel + (lastLevel - firstLevel) * (index - 1.0) / (QuestsPerChapter - 1);
-        return new(Normal + chapterNumber * 100 + index, chapterNumber, index, quest["name"], quest["description"])
+        return new(NormalIds + chapterNumber * 100 + index, chapterNumber, index, quest["name"], quest["description"])
         {
             Energy = quest.Int("energy"),
             Waves = quest.Int("waves"),
@@ -88,7 +89,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private static QuestPlan HardFormOf(QuestPlan quest) => quest with
     {
-        Id = quest.Id - Normal + Hard, EnemyLevel = quest.EnemyLevel + Curves.HardExtraLevels, IsHard = true,
+        Id = quest.Id - NormalIds + HardIds, EnemyLevel = quest.EnemyLevel + Curves.HardExtraLevels, IsHard = true,
         Energy = Curves.Rounded(quest.Energy * Curves.HardEnergyFactor),
         LastBox = quest.Boss is null ? (SilverBox, Rate: 60) : (GoldenBox, Rate: 100),
     };
@@ -110,7 +111,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var box = dungeon.Int("box");
         if (isFestival) box += index - 1;
         var name = $"{dungeon["name"]} {grade["name"]}";
-        return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"])
+        return new(DungeonIds + number * 100 + index, number, index, name, dungeon["description"])
         {
             Map = FromDungeonOrChapter(dungeon, scenery, "map"),
             Music = scenery["music"],
@@ -205,6 +206,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         {
             var (kind, count) = kinds.ElementAtOrDefault(place);
             yield return DerivedTable.Cell($"m_enemy_id_{place + 1}", RegisterEnemy(quest, kind, EnemyRank.Small));
+
+            // The rates are weights, so only their proportions matter.
             yield return DerivedTable.Cell($"appearance_rate_{place + 1}", count * 10);
         }
     }
@@ -243,7 +246,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         novra_last_end_top = script.LabelOrNone($"{quest.Id}_boss"), novra_last_end_bottom = "",
         novra_win = script.LabelOrNone($"{quest.Id}_win"),
         color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",
-        boss_stage_show = quest.Boss is null ? 0 : BossEntranceEffects,
+        boss_stage_show = quest.Boss is null ? 0 : BossEntranceEffect,
         hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Music,
         enemy_position_normal = PackedPaths.EnemyFormation, enemy_position_subboss = PackedPaths.EnemyFormation,
         enemy_position_bigboss = "Boss_Formation",
@@ -258,7 +261,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return string.Join('|', light);
     }
 
-    private DerivedTable Dungeons()
+    private DerivedTable DungeonTable()
     {
         var table = new DerivedTable("Server/dungeons");
         foreach (var dungeon in world["dungeons"])

@@ -35,7 +35,8 @@ internal sealed class RewardTables
 
     private static (int Type, int Id, int Amount) PartOf(SourceRow reward, string text)
     {
-        var numbers = text.Split('-').Select(word => int.TryParse(word, out var number) ? number : -1).ToArray();
+        const int noNumber = -1;
+        var numbers = text.Split('-').Select(word => int.TryParse(word, out var number) ? number : noNumber).ToArray();
         if (numbers is [> 0 and var type, >= 0 and var id, > 0 and var amount]) return (type, id, amount);
         throw reward.Fault($"'{text}' is not type-id-amount");
     }

@@ -9,8 +9,10 @@ internal sealed class BuffTables
     // Values of the tables' columns, as the client numbers them.
     private const int ByTime = 1, ByTurn = 2;
     private const int PerCent = 1, Points = 2;
-    private const int MatchBuff = 1, MatchCategory = 2, MatchElement = 3, MatchSide = 4;
     private const int Gain = 1, Harm = 2;
+
+    // What the value of a buff's condition or rule stands for: buffs, a category, an element, or a side (Gain or Harm).
+    private const int MatchBuff = 1, MatchCategory = 2, MatchElement = 3, MatchSide = 4;
 
     // More milliseconds than any wave lasts, and more uses than a wave has time for.
     private const int WholeWave = 9_999_999, AnyNumberOfTimes = 9999;

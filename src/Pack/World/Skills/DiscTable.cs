@@ -25,7 +25,7 @@ internal sealed partial class DiscTable
 
     private readonly SkillTables skills;
     private readonly BuffTables buffs;
-    private readonly Dictionary<string, Func<SourceRow, Work>> readersByKind;
+    private readonly Dictionary<string, Func<SourceRow, Ability>> readersByKind;
 
     public DiscTable(WorldSources world, SkillTables skills, BuffTables buffs)
     {
@@ -33,7 +33,7 @@ internal sealed partial class DiscTable
         this.buffs = buffs;
         readersByKind = new()
         {
-            ["ベスト盤"] = StatWork, ["リミックス盤"] = RemixWork, ["シングル盤"] = AddActive, ["カップリング盤"] = AddPassive,
+            ["ベスト盤"] = StatAbility, ["リミックス盤"] = RemixAbility, ["シングル盤"] = AddActiveSkill, ["カップリング盤"] = AddPassiveSkill,
         };
         foreach (var disc in world["discs"])
         {
@@ -43,7 +43,7 @@ internal sealed partial class DiscTable
             // kinds.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
             var description = $"{effect}。{WideSpace}{disc["description"]}";
-            Add(disc.Int("id"), disc["name"], description, ReadWork(disc), disc.Int("stars"), genre.Int("id"));
+            Add(disc.Int("id"), disc["name"], description, ReadAbility(disc), disc.Int("stars"), genre.Int("id"));
         }
     }
 
@@ -69,25 +69,25 @@ internal sealed partial class DiscTable
         return Add(id, name, plan.Text, new(PassiveSkill, SkillId: id), unit.Stars, Lounge);
     }
 
-    private int Add(int id, string name, string description, Work work, int stars, int genre)
+    private int Add(int id, string name, string description, Ability ability, int stars, int genre)
     {
         Table.Add(new
         {
-            id, name, description, type = work.Type, m_skill_id = work.SkillId,
-            value = work.Value, value_type = work.ValueType, value_target = work.Target,
+            id, name, description, type = ability.Type, m_skill_id = ability.SkillId,
+            value = ability.Value, value_type = ability.ValueType, value_target = ability.Target,
             sell_price = GoldPerStar * stars, rarity = stars, m_buff_id = 0, image_resource_name = "", m_disc_system_id = genre,
         });
         return id;
     }
 
     // Reads what a disc does, and adds its skill if it has one.
-    private Work ReadWork(SourceRow disc)
+    private Ability ReadAbility(SourceRow disc)
     {
         var read = disc.FindIn(readersByKind, "kind", disc["kind"]);
         return read(disc);
     }
 
-    private static Work StatWork(SourceRow disc)
+    private static Ability StatAbility(SourceRow disc)
     {
         var match = StatText().Match(disc["effect"]);
         if (!match.Success) throw disc.Fault($"'{disc["effect"]}' raises no stat, as 攻撃+8% does", StatTargets.Keys);
@@ -97,7 +97,7 @@ internal sealed partial class DiscTable
         return new(Stat, SkillId: 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
     }
 
-    private Work RemixWork(SourceRow disc)
+    private Ability RemixAbility(SourceRow disc)
     {
         // The pattern has a named group for each thing that a remix can do. The matching group tells what this remix does.
         var found = RemixText().Match(disc["effect"]).Groups.Values.Skip(1).FirstOrDefault(group => group.Success);
@@ -113,21 +113,21 @@ internal sealed partial class DiscTable
         };
     }
 
-    private Work AddedEffect(LaidEffect effect, SourceRow disc)
+    private Ability AddedEffect(LaidEffect effect, SourceRow disc)
     {
         var buffId = buffs.RegisterTimed(effect, disc);
         var isGain = buffs.KindOf(effect.Word, disc).IsGain;
         return new(Remix, SkillId: 0, buffId, Points, isGain ? AddedGain : AddedHarm);
     }
 
-    private Work AddActive(SourceRow disc)
+    private Ability AddActiveSkill(SourceRow disc)
     {
         var plan = EffectText.Parse(disc["effect"].Replace("スキル：", ""), disc);
         skills.AddActive(disc.Int("id"), disc["name"], plan, SkillUser.Anybody, SkillUse.Of(plan));
         return new(ActiveSkill, disc.Int("id"));
     }
 
-    private Work AddPassive(SourceRow disc)
+    private Ability AddPassiveSkill(SourceRow disc)
     {
         skills.AddPassive(disc.Int("id"), disc["name"], EffectText.Parse(disc["effect"], disc), Element.None);
         return new(PassiveSkill, disc.Int("id"));
@@ -140,5 +140,5 @@ internal sealed partial class DiscTable
         + "|に(?<element>.)属性を追加|に「(?<effect>[^。]+)」を追加)$")]
     private static partial Regex RemixText();
 
-    private sealed record Work(int Type, int SkillId, int Value = 0, int ValueType = 0, int Target = 0);
+    private sealed record Ability(int Type, int SkillId, int Value = 0, int ValueType = 0, int Target = 0);
 }

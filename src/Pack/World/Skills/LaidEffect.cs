@@ -21,8 +21,8 @@ public sealed record LaidEffect(string Word)
     public int ReactionChance { get; init; } = 100;
 
     /// <summary>
-    /// The word for the effects that can't be laid on the unit any more: that of another effect, or
-    /// <see cref="EffectText.AllHarms"/>. It is empty for an effect that keeps none away.
+    /// The word of another effect that can't be laid on the unit while this one lasts, or <see cref="EffectText.AllHarms"/>.
+    /// It is empty for an effect that keeps no other away.
     /// </summary>
     public string Refuses { get; init; } = "";
 

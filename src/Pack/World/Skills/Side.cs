@@ -6,5 +6,7 @@ public enum Side
     Friends = 1,
     Rivals,
     Self,
+
+    /// <summary>Friends who are down.</summary>
     Fallen,
 }

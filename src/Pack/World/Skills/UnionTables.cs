@@ -9,7 +9,7 @@ internal static class UnionTables
     // Types of union skills, as the table numbers them.
     private const int ByUnit = 1, ByElement = 2, ByType = 3;
 
-    private const int FirstBreakdown = 10001;
+    private const int FirstBreakdownId = 10001;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster, BuffTables buffs)
     {
@@ -22,7 +22,7 @@ internal static class UnionTables
             {
                 breakdowns.Add(new
                 {
-                    id = FirstBreakdown + breakdowns.Count, m_union_skill_id = union.Int("id"),
+                    id = FirstBreakdownId + breakdowns.Count, m_union_skill_id = union.Int("id"),
                     m_unit_id = string.Join(',', group.Select(member => member.Key)), type,
                     effect_icons = string.Join(',', group.Select(member => member.Picture).OfType<string>()),
                 });

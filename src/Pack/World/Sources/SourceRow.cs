@@ -23,7 +23,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>A word that stands for a member of an enum, such as "smile" for Expression.Smile.</summary>
+    /// <summary>The member of an enum that a cell names, such as Expression.Smile for "smile".</summary>
     public T Member<T>(string column) where T : struct, Enum => Enum.TryParse<T>(this[column], ignoreCase: true, out var member)
         ? member
         : throw Fault($"there is no {column} '{this[column]}'", Enum.GetNames<T>().Select(name => name.ToLowerInvariant()));
@@ -65,7 +65,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
             var rows = new List<SourceRow>();
             while (reader.Read())
                 rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
-            if (areNamesUnique && reader.Headers is [var nameColumn, ..]) RequireDifferent(rows, nameColumn);
+            if (areNamesUnique && rows.Count > 0) RequireDifferent(rows, reader.Headers[0]);
             return rows;
         }
         catch (TableException fault)

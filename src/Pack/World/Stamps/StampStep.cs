@@ -38,7 +38,7 @@ public sealed class StampStep : PackStep
         var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
         var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
 
-        // The middle of the head, on the figure's canvas, comes to lie in the middle of the stamp.
+        // A point on the figure's canvas.
         var middleOfHead = new Vector2(300, 240);
         var middleOfStamp = new Vector2(Size / 2);
 

@@ -12,7 +12,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     private const string Female = "1", Male = "2";
     private const string EasyGoing = "1", Keen = "2", ForBeginners = "3";
 
-    private static readonly string[] Hours = ["morning", "day", "evening", "night"];
+    private static readonly string[] TimesOfDay = ["morning", "day", "evening", "night"];
 
     // The ways in which townspeople write.
     private static readonly string[] Voices = ["polite", "casual", "kana"];
@@ -84,7 +84,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         var members = People.FindAll(person => person["guild"] == guild["id"]);
         Require(guild, members.Count <= guild.Int("places"), "it has more members than places");
         var hours = members.SelectMany(each => each.Words("hours"));
-        Require(guild, !Hours.Except(hours).Any(), "at some hours nobody is awake");
+        Require(guild, TimesOfDay.All(hours.Contains), "at some hours nobody is awake");
         return new
         {
             id = IdOfGuild(guild),
@@ -141,8 +141,8 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         var bits = 0;
         foreach (var word in row.Words(column))
         {
-            Require(row, Hours.Contains(word), $"'{word}' is no time of day");
-            bits |= 1 << Array.IndexOf(Hours, word);
+            Require(row, TimesOfDay.Contains(word), $"'{word}' is no time of day");
+            bits |= 1 << Array.IndexOf(TimesOfDay, word);
         }
         return bits;
     }

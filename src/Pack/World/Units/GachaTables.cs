@@ -8,6 +8,7 @@ internal static class GachaTables
     // How often a unit is drawn, compared with the others of the same stars.
     private const int Weight = 10, FeaturedWeight = 50;
 
+    // An id of m_effect_list.
     private const int SummonEffects = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)

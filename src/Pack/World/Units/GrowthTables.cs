@@ -7,8 +7,13 @@ internal static class GrowthTables
 {
     private const int TrainingExpPerStar = 100;
 
-    /// <summary>Each helper has its own row in the table of rarities, since their prices and experience differ.</summary>
-    public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
+    // Above the ids of the other rarities, which are numbers of stars.
+    private const int HelperRarities = 10;
+
+    /// <summary>
+    /// The id of a helper's row in the table of rarities. Each helper has a row there, since their prices and experience differ.
+    /// </summary>
+    public static int RarityOf(SourceRow helper) => HelperRarities + helper.Int("number");
 
     /// <summary>The id of the row that lists the disc slots of units with this type and this number of stars.</summary>
     public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;
@@ -29,10 +34,10 @@ internal static class GrowthTables
 
         return table;
 
-        void Add(int id, SourceRow stars, int price, int food) => table.Add(new
+        void Add(int id, SourceRow stars, int price, int trainingExp) => table.Add(new
         {
             id, name = "★" + stars["stars"], max_level = stars.Int("max_level"), sell_price = price,
-            base_training_cost = stars.Int("training_cost"), training_acquired_exp = food, stars = stars.Int("stars"),
+            base_training_cost = stars.Int("training_cost"), training_acquired_exp = trainingExp, stars = stars.Int("stars"),
         });
     }
 

@@ -31,15 +31,14 @@ internal sealed class Roster
 
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
 
-    public UnitForm FirstForm(SourceRow asker, string column) =>
-        FormsOf(asker.FindIn(world["units"], "id", asker[column])).First();
+    public UnitForm FirstForm(SourceRow row, string column) =>
+        FormsOf(row.FindIn(world["units"], "id", row[column])).First();
 
     private List<UnitForm> FormsOfMember(SourceRow unit)
     {
         var stars = unit.Int("stars");
 
-        // The first evolution adds no star. The last star comes with the second evolution. The sources call its look "awakened",
-        // although the unit has evolved to it.
+        // The first evolution adds no star. The second one, whose look the sources call "awakened", adds the last star.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),

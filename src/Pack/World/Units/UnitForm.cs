@@ -12,7 +12,7 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     public required string Name { get; init; }
     public required string Description { get; init; }
 
-    /// <summary>The form's pictures have the same name.</summary>
+    /// <summary>The name of the form's figure, and of its pictures.</summary>
     public required string Figure { get; init; }
 
     /// <summary>The number by which the usual stats of a unit are multiplied for this form.</summary>

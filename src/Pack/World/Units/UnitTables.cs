@@ -20,7 +20,9 @@ internal static class UnitTables
             units.Add(
                 new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity },
                 StatsOf(form),
-                WayToNextForm(form));
+                new { special_type = form.Role },
+                WayToNextForm(form),
+                new { m_unit_slot_pattern_id = GrowthTables.SlotPatternOf(form.Type, form.Stars), m_hit = Curves.Hit });
         }
         return [bases, units];
     }
@@ -124,12 +126,9 @@ internal static class UnitTables
         // then 1 for the first evolution or 2 for the second.
         return new
         {
-            special_type = form.Role,
             m_unit_evolution_id = evolves ? (int)form.Element * 10 + (int)next!.Evolution : 0,
             m_unit_id_after_evolution = evolves ? next!.Id : (int?)null,
             m_unit_id_after_awake = evolves ? null : next?.Id,
-            m_unit_slot_pattern_id = GrowthTables.SlotPatternOf(form.Type, form.Stars),
-            m_hit = Curves.Hit,
         };
     }
 }

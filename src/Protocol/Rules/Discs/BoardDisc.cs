@@ -2,7 +2,9 @@ namespace Yorunami.Protocol;
 
 /// <summary>A disc, as far as the rules of a unit's board need to know it.</summary>
 /// <param name="Kind">One of this record's constants, as in the disc table.</param>
-/// <param name="IsRepeatLimited">Two discs of this disc's genre may not be in the same link.</param>
+/// <param name="IsRepeatLimited">
+/// Whether some discs of this disc's genre may not be linked with each other. <see cref="DiscRules.Judge"/> says which.
+/// </param>
 public sealed record BoardDisc(int Kind, int Genre, bool IsRepeatLimited)
 {
     public const int Stat = 1, Remix = 2, ActiveSkill = 3, PassiveSkill = 4;

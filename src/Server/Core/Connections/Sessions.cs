@@ -13,7 +13,9 @@ internal sealed class Sessions
 
     public List<Session> Of(int playerId) => [.. open.Where(session => session.PlayerId == playerId)];
 
-    /// <summary>A player has at most one of each kind. A match asks for it at every tick, so this allocates nothing.</summary>
+    /// <summary>
+    /// A player has at most one session of each kind. A match looks for sessions at every tick, so this allocates nothing.
+    /// </summary>
     public Session? Find(int playerId, ConnectionKind kind = ConnectionKind.Main)
     {
         foreach (var session in open)
