@@ -11,10 +11,10 @@ internal static class TroubleWindow
     public const int CouldNotBegin = 2;
 
     public static int Show(Exception error) =>
-        Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
+        Open(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
 
     public static int ShowAlreadyOpen(string folder) =>
-        Show(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, heading: "もう開いています"));
+        Open(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, heading: "もう開いています"));
 
     internal static string ReasonOf(Exception error) => error switch
     {
@@ -23,13 +23,13 @@ internal static class TroubleWindow
         _ => "設定を読めません。\n設定ファイルと、起動のときの指定をたしかめてください。",
     };
 
-    private static int Show(Action page)
+    private static int Open(Action showPage)
     {
-        // There is no profile whose folder could take the log. So the log goes to a temporary folder.
+        // There may be no profile, or another window writes its log there. So this log goes to a temporary folder.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
         using (var host = new WindowHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
         {
-            page();
+            showPage();
             host.Run();
         }
 

@@ -53,7 +53,8 @@ internal sealed partial class Collage(ContentTree content)
         var ownIds = IdStart().Replace(InMood(svg, (string?)use.Attribute("data-mood")), "$0" + idPrefix);
         var pasted = XElement.Parse(ownIds);
 
-        var unwanted = $"{(string?)use.Attribute("data-without")}".Split(' ').Select(id => idPrefix + id).ToList();
+        var unwantedIds = (string?)use.Attribute("data-without") ?? "";
+        var unwanted = unwantedIds.Split(' ').Select(id => idPrefix + id).ToList();
         pasted.Descendants().Where(part => unwanted.Contains(IdOf(part))).Remove();
 
         // Definitions are pasted too, since the group may refer to them.

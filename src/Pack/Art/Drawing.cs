@@ -6,7 +6,7 @@ namespace Yorunami.Pack;
 
 public sealed class Drawing
 {
-    // Keeping only its picture would not do: an SKSvg releases the picture when it is collected itself.
+    // This field keeps the SKSvg alive. When an SKSvg is collected, it releases its picture.
     private readonly SKSvg svg = new();
 
     public Drawing(string svgText)

@@ -9,8 +9,9 @@ public static class Lamps
     private const int ScreenWidth = 1136, ScreenHeight = 640;
     private const int GridColumns = 32, GridRows = 18;
 
-    // The rows below these show the foot of the walls and, unless the picture ends above it, the floor. Both light nobody.
-    private const int LitRows = 13;
+    // Only these upper rows of the grid light a figure. Below them are the foot of the walls and, if the picture has one, the
+    // floor.
+    private const int LightingRows = 13;
 
     private const byte OpaqueFrom = 250;
 
@@ -44,7 +45,7 @@ public static class Lamps
         // For the left and the right half of the picture: X, Y and Z are the weighted sum of the colours, and W is the sum of the
         // weights.
         var sides = new Vector4[2];
-        for (var row = 0; row < LitRows; row++)
+        for (var row = 0; row < LightingRows; row++)
         {
             for (var column = 0; column < GridColumns; column++)
             {

@@ -13,11 +13,13 @@ internal static class RoomPlanes
 
     private const string Nearness = "data-move";
 
-    /// <summary>Whether a drawing is a room of which at least two groups have a <c>data-move</c>.</summary>
     public static bool HasPlanes(string file, ContentTree content)
     {
         var isRoom = Path.GetFileName(file).StartsWith("room-", StringComparison.Ordinal);
-        return isRoom && content.ReadText(file).Split(Nearness).Length > 2;
+        if (!isRoom) return false;
+
+        var groupsWithNearness = content.ReadText(file).Split(Nearness).Length - 1;
+        return groupsWithNearness >= 2;
     }
 
     public static string Only(string plane, string svg)

@@ -13,7 +13,7 @@ public sealed class SpiritFileStep : PackStep
     // A drawing with placeholders, such as {name}, for the facts about the unit.
     private const string EmptyCard = "World/spirit-file.svg";
 
-    private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
+    private const float NameLetterWidth = 52, StarsLeft = 70, StarWidth = 24;
     private const float WhiteRim = 4;
 
     private static readonly Vector2 Size = new(1136, 640);
@@ -28,11 +28,12 @@ public sealed class SpiritFileStep : PackStep
         string[] sources = [.. new Collage(content).SourcesOf(EmptyCard), .. content.Files(FigureSources.Units, "*.svg")];
         foreach (var row in world.Table("InitLoad/m_tips_bg"))
         {
-            var unit = row.FindIn(world["units"], "id", row["name"]);
-            var name = row["image_resource_name"];
-            var recipe = recipes[unit["id"]];
+            var unitId = row["name"];
+            var unit = row.FindIn(world["units"], "id", unitId);
+            var pictureName = row["image_resource_name"];
+            var recipe = recipes[unitId];
             var texts = TextsByPlaceholder(unit);
-            yield return new PackJob(name, sources, () => Draw(content, name, recipe, texts))
+            yield return new PackJob(pictureName, sources, () => Draw(content, pictureName, recipe, texts))
             {
                 OtherInputs = recipe.Fingerprint + string.Concat(texts),
             };
@@ -52,19 +53,19 @@ public sealed class SpiritFileStep : PackStep
             ["habit"] = sentences[^1],
             ["element"] = unit["element"],
             ["name-width"] = $"{unit["name"].Length * NameLetterWidth}",
-            ["stars-end"] = $"{StarsFrom + unit.Int("stars") * StarStep}",
+            ["stars-end"] = $"{StarsLeft + unit.Int("stars") * StarWidth}",
         };
     }
 
     private static IEnumerable<PackedAsset> Draw(
-        ContentTree content, string name, HeroRecipe recipe, Dictionary<string, string> texts)
+        ContentTree content, string pictureName, HeroRecipe recipe, Dictionary<string, string> texts)
     {
         var card = new Collage(content).Read(EmptyCard);
         foreach (var (placeholder, text) in texts) card = card.Replace($"{{{placeholder}}}", text);
 
         var behindUnit = Layer(card, "behind");
         var beforeUnit = Layer(card, "before");
-        return Atlas.Single("Game/TipsIcon", new Picture(name, Size, canvas =>
+        return Atlas.Single("Game/TipsIcon", new Picture(pictureName, Size, canvas =>
         {
             behindUnit.Cover(canvas, Size);
             DrawSticker(canvas, Recorder.Piece(recipe.Still()));

@@ -37,7 +37,8 @@ public sealed record CreatureRecipe(
         var rightEnd = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
             .Max(piece => piece.Value.Bounds.Max.X);
         var heightOnCanvas = Foot.Y - Points["head"].Y;
-        var halfWidth = (rightEnd - Foot.X) / heightOnCanvas * Height / HeroHeight;
+        var halfWidthPerHeight = (rightEnd - Foot.X) / heightOnCanvas;
+        var halfWidth = halfWidthPerHeight * Height / HeroHeight;
 
         pieces["glow"] = glow;
         var build = new CreatureBuild(Foot, Looks, Points, Lights, [.. Parts.Select(part => PartOf(part.Key, part.Value))]);

@@ -11,6 +11,7 @@ namespace Yorunami.Pack;
 /// <param name="zoom">
 /// The number by which the usual scale of each picture is multiplied. Below 1, more of the figure is in the pictures.
 /// </param>
+/// <param name="rays">The rays that shine behind an awakened unit, or null for any other figure.</param>
 /// <param name="crown">
 /// The upper end of the head or hat, as y on the figure's canvas. The card and the portrait make room for the hat. If this is
 /// null, they don't.

@@ -5,7 +5,6 @@ internal static class FigureCheck
 {
     private static readonly string[] FormEndings = ["", "-evolved", "-awakened"];
 
-    /// <exception cref="ContentException">Somebody has no figure, or one for another element.</exception>
     public static void Run(WorldSources world, FigureSources sources)
     {
         var recipes = HeroRecipe.ByName(sources);

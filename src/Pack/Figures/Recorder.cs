@@ -8,6 +8,7 @@ namespace Yorunami.Pack;
 /// <summary>Records drawings as vector pictures, which the engine paints when it needs them.</summary>
 public static class Recorder
 {
+    // A picture is measured on a copy of half its size. So its bounds can be up to 2 units too wide on each side.
     private const float MeasuringScale = 0.5f;
 
     // The area that a piece may cover. A hero's canvas is 600 × 900, but wings and banners reach beyond it. A boss's canvas is
@@ -27,7 +28,7 @@ public static class Recorder
     public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 
-    /// <summary>The picture is just large enough for the elements.</summary>
+    /// <summary>Records SVG elements as a picture that is just large enough for them.</summary>
     public static VectorPicture Piece(string elements) => Recorded.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
     {
         using var picture = Parse(elements);

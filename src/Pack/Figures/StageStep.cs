@@ -25,8 +25,8 @@ public sealed class StageStep : PackStep
         var maps = sources.Json(File).Deserialize<Dictionary<string, Entry>>(ArtJson.Options)!;
         return maps.Select(map => new PackJob(
             map.Key,
-            [File, .. collage.SourcesOf(map.Value.File), $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
-            () => Map(sources, collage.Read(map.Value.File), $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
+            [File, .. collage.SourcesOf(map.Value.DrawingFile), $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
+            () => Map(sources, collage.Read(map.Value.DrawingFile), $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
     }
 
     private static PackedAsset[] Map(FigureSources sources, string svg, string path, Entry entry)
@@ -54,7 +54,7 @@ public sealed class StageStep : PackStep
     // Sky: The layer that is the map's sky. A drawing may have one for each weather.
     private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky")
     {
-        public string File => $"{FigureSources.Stages}/{Drawing}.svg";
+        public string DrawingFile => $"{FigureSources.Stages}/{Drawing}.svg";
     }
 
     // What floats in the air of a map.

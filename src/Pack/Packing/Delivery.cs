@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 /// </summary>
 /// <param name="rows">
 /// The rows of delivery.txt. Each begins with "builtin", "startup" or "later". After "builtin" comes a pattern of resource paths,
-/// and after the others a pattern of bundles' keys.
+/// and after the others a pattern of bundles' keys. The tutorial can do without the bundles that are "later".
 /// </param>
 public sealed class Delivery(IEnumerable<(int Line, string[] Cells)> rows)
 {

@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 public sealed class PackCache(string folder)
 {
     private static readonly TimeSpan KeptUnused = TimeSpan.FromDays(7), BetweenSweeps = TimeSpan.FromDays(1);
-    private static readonly TimeSpan BetweenMarks = TimeSpan.FromDays(1);
+    private static readonly TimeSpan BetweenUseMarks = TimeSpan.FromDays(1);
 
     public static PackCache OfUser()
     {
@@ -20,12 +20,12 @@ public sealed class PackCache(string folder)
     /// <summary>The results of a job, or null if the job or one of its results isn't in the cache.</summary>
     internal List<CachedAsset>? Find(string jobHash)
     {
-        if (!TryClaim(JobFile(jobHash))) return null;
+        if (!TryMarkUsed(JobFile(jobHash))) return null;
 
         var assets = File.ReadLines(JobFile(jobHash)).Select(CachedAsset.FromLine).ToList();
         foreach (var asset in assets)
         {
-            if (!TryClaim(BytesFile(asset.Hash))) return null;
+            if (!TryMarkUsed(BytesFile(asset.Hash))) return null;
         }
         return assets;
     }
@@ -37,7 +37,6 @@ public sealed class PackCache(string folder)
         return stored;
     }
 
-    /// <exception cref="DamagedCacheException">The file was damaged. It is deleted.</exception>
     internal byte[] Read(CachedAsset asset)
     {
         var file = BytesFile(asset.Hash);
@@ -50,10 +49,10 @@ public sealed class PackCache(string folder)
 
     internal void Sweep()
     {
-        var mark = new FileInfo(Path.Combine(folder, "swept"));
-        if (mark.Exists && AgeOf(mark) < BetweenSweeps) return;
+        var lastSweep = new FileInfo(Path.Combine(folder, "swept"));
+        if (lastSweep.Exists && AgeOf(lastSweep) < BetweenSweeps) return;
 
-        WholeFile.Write(mark.FullName, draft => File.WriteAllText(draft, ""));
+        WholeFile.Write(lastSweep.FullName, draft => File.WriteAllText(draft, ""));
         foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories))
         {
             // Another checkout may have deleted the file since the list was made. A missing file would seem to be very old.
@@ -61,11 +60,11 @@ public sealed class PackCache(string folder)
         }
     }
 
-    // Marks a file as used, so that it isn't swept. Returns false if there is no such file.
-    private static bool TryClaim(string path)
+    // Keeps a file from being swept, by giving it a new date. Returns false if there is no such file.
+    private static bool TryMarkUsed(string path)
     {
         var file = new FileInfo(path);
-        if (file.Exists && AgeOf(file) > BetweenMarks) file.LastWriteTimeUtc = DateTime.UtcNow;
+        if (file.Exists && AgeOf(file) > BetweenUseMarks) file.LastWriteTimeUtc = DateTime.UtcNow;
         return file.Exists;
     }
 
@@ -74,7 +73,7 @@ public sealed class PackCache(string folder)
     private CachedAsset Store(PackedAsset asset)
     {
         var hash = Fingerprint.Of(asset.Bytes);
-        if (!TryClaim(BytesFile(hash))) WholeFile.Write(BytesFile(hash), draft => File.WriteAllBytes(draft, asset.Bytes));
+        if (!TryMarkUsed(BytesFile(hash))) WholeFile.Write(BytesFile(hash), draft => File.WriteAllBytes(draft, asset.Bytes));
         return new CachedAsset(asset.Path, asset.Place ?? "", hash);
     }
 

@@ -7,6 +7,7 @@ namespace Yorunami.Pack;
 /// <summary>Runs all jobs whose results are not in the cache, and then brings the output folder up to date.</summary>
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
+    // Another version of a library may paint a little differently.
     private static readonly string[] LibraryVersions =
         [$"{typeof(SKBitmap).Module.ModuleVersionId}", $"{typeof(SKSvg).Module.ModuleVersionId}"];
 
@@ -22,7 +23,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     /// </summary>
     public bool Run(IEnumerable<PackStep> steps, string outputFolder)
     {
-        // This may be the second run, after a damaged cache. The report then counts the jobs that ran in either of them.
+        // If the cache was damaged, this is the second run. Its progress begins anew, but the report counts the jobs of both.
         jobsDone = 0;
         var jobs = steps.AsParallel().SelectMany(step => RunNotingFaults(step.GetType().Name, () => Plan(step))).ToList();
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
@@ -55,7 +56,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
 
     private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
     {
-        // The folders of the code lie beside that of the content. Another version of a library may paint a little differently.
+        // The folders of the code lie beside that of the content.
         var codeHashes = step.RerunsOnChangesIn.Select(code => content.HashOf("../" + code));
         var codeHash = Fingerprint.Of([.. codeHashes, .. LibraryVersions]);
         return [.. step.Plan(content).Select(job => (job, codeHash))];

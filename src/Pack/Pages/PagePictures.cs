@@ -37,25 +37,25 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     /// The HTML of a drawing that is as high as a row of a table: one of the pages' own drawings or, if there is none with that
     /// name, one of the game's.
     /// </summary>
-    /// <param name="namedIn">The text that names the drawing.</param>
     public string Sign(string name, SourceRow namedIn)
     {
         var drawing = OwnDrawing(name) ?? $"Art/{name}.svg";
         if (!content.Exists(drawing)) throw namedIn.Fault($"there is no drawing '{name}'");
 
-        var elementName = name.Replace('/', '-');
-        if (name.StartsWith("icon/")) return IconOnTile(elementName, drawing);
+        var pictureName = name.Replace('/', '-');
+        if (name.StartsWith("icon/")) return IconOnTile(pictureName, drawing);
 
         var viewBox = $"{XElement.Parse(content.ReadText(drawing)).Attribute("viewBox")?.Value}".Split(' ');
         var width = MathF.Round(SignHeight * float.Parse(viewBox[2]) / float.Parse(viewBox[3]));
-        return DrawingAt(drawing, elementName, new Vector2(width, SignHeight), isFramed: false);
+        return DrawingAt(drawing, pictureName, new Vector2(width, SignHeight), isFramed: false);
     }
 
     /// <summary>The HTML of the face of the unit that gives a page's hint.</summary>
     public string Face(SourceRow page)
     {
         var hero = FirstHeroIn(page, "speaker");
-        var element = page.FindIn(world["units"], "id", hero.Name).Element().Key();
+        var unit = page.FindIn(world["units"], "id", hero.Name);
+        var element = unit.Element().Key();
         return AddImage("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
         {
             var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), HeroRecipe.Face, zoom: 1);

@@ -61,11 +61,13 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 
     private static bool IsPicture(string cell) => cell is ['[', .., ']'];
 
+    private static string KeyOf(string row) => row.Split(CellBorder).First(cell => !IsPicture(cell));
+
     private string Rows(List<string> rows, SourceRow text)
     {
         // Every other row is shaded, beginning with the first one below the columns' names.
         var firstShaded = rows[0].StartsWith(ColumnNamesMark) ? 1 : 0;
-        var hasLongKey = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestNarrowKey);
+        var hasLongKey = rows.Exists(row => KeyOf(row).Length > LongestNarrowKey);
         var keyLook = hasLongKey ? "key long" : "key";
         return string.Concat(rows.Select((row, index) =>
         {

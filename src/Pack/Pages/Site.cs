@@ -9,7 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
-    private const string Tips = "tip";
+    private const string LoadingScreenTips = "tip";
 
     // The first word begins the keys of a board's texts. The second word is the name of the board's first page.
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
@@ -21,7 +21,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
     {
         foreach (var group in world["texts"].GroupBy(text => text["key"].Split('.')[0]))
         {
-            if (group.Key == Tips) continue;
+            if (group.Key == LoadingScreenTips) continue;
 
             List<SourceRow> texts = [.. group];
             if (Boards.TryGetValue(group.Key, out var board))

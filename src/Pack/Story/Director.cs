@@ -90,7 +90,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         Accompany(line);
 
         // The line may have shown a thing in front of a dark sheet. "BGCharacter" would remove the sheet, so the words come with
-        // "Character". Without a picture, this would remove the figure, so it gets the face once more.
+        // "Character". That command removes the speaker's figure if it names no picture, so it names the face once more.
         var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
         if (person.HasFigure) commands.Add(CellsOf("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
@@ -122,7 +122,6 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     {
         [] => newcomer.IsHero,
         [var other] => !other.IsLeft,
-
         _ => actors[0].IsLeft,
     };
 

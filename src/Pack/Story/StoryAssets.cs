@@ -91,7 +91,9 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     // The names for which there is a file with this path.
     private IEnumerable<string> NamesFor(string path)
     {
-        var (beforeName, afterName) = (path.Split("{0}")[0], path.Split("{0}")[1]);
+        var parts = path.Split("{0}");
+        var beforeName = parts[0];
+        var afterName = parts[1];
         return content.Files(ResourcePaths.FolderOf(path))
             .Where(file => file.StartsWith(beforeName) && file.EndsWith(afterName))
             .Select(file => file[beforeName.Length..^afterName.Length]);

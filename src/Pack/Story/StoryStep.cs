@@ -57,6 +57,7 @@ public sealed class StoryStep : PackStep
 
     private static string CharacterTable(Script script)
     {
+        // Top and Foot are the colours between which the speaker's name tag fades.
         var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");
         table.Add(new
         {

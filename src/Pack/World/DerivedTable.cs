@@ -3,9 +3,9 @@ using CsvHelper;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// A table that is made from the world's sources. The parts of a row are anonymous objects, whose properties are named like the
-/// columns, single cells (<see cref="Cell"/>), or lists of such parts. The first row decides which columns there are, and their
-/// order. Columns that a later row doesn't name stay empty.
+/// A table that is made from the world's sources. A row is put together from anonymous objects, whose properties are named like
+/// the columns. Single cells (<see cref="Cell"/>) and lists of such parts can be among them. The first row decides which columns
+/// there are, and their order. Columns that a later row doesn't name stay empty.
 /// </summary>
 public sealed class DerivedTable(string name)
 {

@@ -5,8 +5,7 @@ public static class MasterTables
 {
     public const string HandWrittenFolder = "Tables";
 
-    // In all other tables that are written by hand, each row has a first cell of its own. Here a row is a treasure, and begins
-    // with the number of its box.
+    // The only handwritten table in which first cells may repeat: each row is a treasure, and begins with its box's number.
     private const string TreasureBoxes = $"{HandWrittenFolder}/Server/treasure_boxes.csv";
 
     /// <summary>The CSV text of each table by its name, such as "Unit/m_unit".</summary>

@@ -71,8 +71,8 @@ internal sealed class Portrait(Person person, Look look)
     // Places the body at the foot of the log's frame. It is as large as there is room, up to a limit.
     private Placing PlacingInLog(Rect body)
     {
-        var room = (LogFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
-        var scale = Math.Min(LargestScaleInLog, Math.Min(room.X, room.Y));
+        var fittingScales = (LogFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
+        var scale = Math.Min(LargestScaleInLog, Math.Min(fittingScales.X, fittingScales.Y));
 
         // A hero is centred on the point between their feet, even if their hair or something that they wear reaches further to
         // one side. The drawing of anybody else is centred as a whole.

@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the small pictures of the story log: a still for each section, strips that show places, and the creatures that sleep
-/// on the shelf where chapters are still missing.
+/// Makes the small pictures of the story log: a still for each section, strips with the places where chapters begin and
+/// where people are met, and the creatures that sleep on the shelf where chapters are still missing.
 /// </summary>
 internal sealed class Stills(ContentTree content, Script script, StoryAssets assets, Dictionary<Person, Look> looks)
 {
     private const float FaceScale = 0.25f, SleeperHeight = 62;
 
     private static readonly Vector2 StillSize = new(120, 76), FacePlace = new(80, 34);
-    private static readonly Vector2 ChapterStripSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
+    private static readonly Vector2 ChapterStripSize = new(694, 136), MeetingStripSize = new(324, 96), SleeperSize = new(84, 68);
     private static readonly string[] Sleepers = ["otama", "lantern", "umbrella", "cassette", "cone", "pigeon"];
 
     private readonly Dictionary<string, Drawing> knownDrawings = [];
@@ -48,7 +48,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         [
             .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
             .. openings.Select(opening => Strip($"head-{opening.Id}", opening.Place, ChapterStripSize)),
-            .. views.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
+            .. views.Keys.Select(place => Strip("met-" + place, place, MeetingStripSize)),
             .. sleepers.Select(Sleeper),
         ];
     }

@@ -1,6 +1,5 @@
 namespace Yorunami.Pack;
 
-/// <summary>A line of a scene, from a row of the scenes' table.</summary>
 /// <param name="Speaker">The person who says the line, or null for the narrator and for a choice.</param>
 internal sealed record ScriptLine(SourceRow Row, Person? Speaker, Expression Expression)
 {

@@ -17,6 +17,7 @@ internal sealed class EnemyTables
     // How often an enemy makes its ordinary attack, compared with each of its skills.
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
+    // The ranks in enemies.csv. An EnemyRank, however, is the part that an enemy plays in a quest.
     private static readonly string[] Ranks = ["small", "soloist", "boss"];
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
@@ -170,7 +171,7 @@ internal sealed class EnemyTables
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
             var isOrdinary = place == 0 && plan.Aim.Count == 1;
 
-            // The last skill can be a finale, which the enemy uses only when a target has less HP than this.
+            // The last skill can be a finale. The enemy uses it only when a target has less than this percentage of its HP.
             var isLast = place == actives.Count - 1;
             var finaleHpPercent = isLast ? kind.OptionalInt("finale") : 0;
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleHpPercent);
