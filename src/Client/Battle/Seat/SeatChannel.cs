@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A seat's PVP connection, in memory: it collects what the battle sends, and gives it the server's pushes.</summary>
+/// <summary>A seat's PVP connection, in memory.</summary>
 internal sealed class SeatChannel : Component, IPvpChannel
 {
     /// <summary>What the battle has sent in the present step.</summary>
@@ -10,8 +10,7 @@ internal sealed class SeatChannel : Component, IPvpChannel
     public IReadOnlyList<(PvpPushType Type, string Content)> Unread { get; set; } = [];
 
     /// <summary>
-    /// Tells the server that the seat's player is ready. The battle also reports a partner who has left as ready. That isn't
-    /// passed on, because the server doesn't wait for them.
+    /// The battle also reports a partner who has left as ready. That isn't passed on, because the server doesn't wait for them.
     /// </summary>
     public void SendReady(PVPUserData player)
     {

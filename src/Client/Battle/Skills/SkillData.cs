@@ -109,7 +109,7 @@ public sealed class SkillData
     /// <summary>Puts a seal on the skill, or takes one off. The skill is free once all seals have been taken off.</summary>
     public void Disable(bool value) => disableCount = Math.Max(0, disableCount + (value ? 1 : -1));
 
-    /// <summary>Starts the cool-down of an active skill.</summary>
+    /// <summary>Starts the cool-down.</summary>
     /// <param name="m">The skill's own record, or null for a passive skill, which has no cool-down.</param>
     public void SetUse(MActiveSkill? m)
     {

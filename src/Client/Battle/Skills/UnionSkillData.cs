@@ -45,8 +45,6 @@ public sealed class UnionSkillData
         if (skillData is not { type: UnionSkillIndex.ByUnit } chosen || userUnitList.Contains(null)) return this;
 
         var possible = MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()]);
-
-        // Another record of the same union skill is found only if a member has evolved.
         var afterEvolution = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
         return afterEvolution ?? this;
     }

@@ -49,7 +49,7 @@ public class BattleItem(int seed)
     /// <summary>What the stage shows when the action hits the unit, in order, or null if there is nothing.</summary>
     public List<BattleResultItem>? GetBattleResultItems(UnitLogic unit) => battleResultItems.GetValueOrDefault(unit.unitUIName);
 
-    /// <summary>Gives all targets the skill's buffs. Every hit calls this, but only the first call has an effect.</summary>
+    /// <summary>Every hit calls this, but only the first call has an effect.</summary>
     public void SkillSpellTo()
     {
         if (isSkillSpell) return;

@@ -8,7 +8,6 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 {
     public int questId { get; private set; }
 
-    /// <summary>The support unit that a friend has lent, or null.</summary>
     public UserUnitData? friendUnit { get; private set; }
 
     public List<DiscData> friendUnitDiscs { get; private set; } = [];

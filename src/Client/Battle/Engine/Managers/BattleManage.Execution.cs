@@ -10,7 +10,7 @@ public abstract partial class BattleManage
     /// <summary>Null before the first wave.</summary>
     public BattleShow? battleShow { get; private set; }
 
-    /// <summary>Whether the wave's time has run out, so that the waiting actions are dropped.</summary>
+    /// <summary>If this is true, the waiting actions are dropped.</summary>
     public virtual bool IsWaveTimedOut => false;
 
     /// <summary>
@@ -19,7 +19,6 @@ public abstract partial class BattleManage
     /// </summary>
     public virtual void SeedRandom(BattleItem battleItem) => GameRandom.InitBattleCalculateRandom(battleItem.randomSeed);
 
-    /// <summary>The random generator that decides which of an action's buffs work.</summary>
     public virtual SeededRandom RollsToLayBuffs(BattleItem battleItem) =>
         GameRandom.GetFixedRandom(battleItem.randomSeed ^ BuffSeedMask);
 

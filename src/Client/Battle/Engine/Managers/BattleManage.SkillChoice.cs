@@ -98,12 +98,10 @@ public abstract partial class BattleManage
         unit.SelectSkill(UnitLogic.NoSkill);
     }
 
-    /// <summary>Takes back the skill whose target is being chosen. Despite the name, it does nothing more.</summary>
+    /// <summary>Despite its name, this only cancels the skill.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
-    /// <summary>
-    /// Selects the first hero in semi-automatic mode. In the other modes no hero is selected at first.
-    /// </summary>
+    /// <summary>Selects the first hero, but only in semi-automatic mode.</summary>
     protected void SelectDefaultFriend()
     {
         if (friendTroops.GetDefaultTarget() is null) friendTroops.SetDefaultTarget(0);

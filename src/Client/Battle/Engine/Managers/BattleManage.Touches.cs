@@ -37,7 +37,6 @@ public abstract partial class BattleManage
         return false;
     }
 
-    /// <summary>Selects the first hero whose energy is full. Returns false if there is none.</summary>
     public bool SeledtedNextEnergyFullUnit()
     {
         if (LedHeroes.FirstOrDefault(hero => !hero.IsDead && hero.IsEnergyFull) is not { } hero) return false;
@@ -114,10 +113,7 @@ public abstract partial class BattleManage
         }
     }
 
-    /// <summary>
-    /// Called when the player touches a possible target of the chosen skill. The skill gets this target, and its action is lined
-    /// up.
-    /// </summary>
+    /// <summary>Called when the player touches a possible target of the chosen skill.</summary>
     protected virtual void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType)
     {
         Log.Warning("SelectDefender1", gamePause);
@@ -132,9 +128,7 @@ public abstract partial class BattleManage
         BattleSounds.Play(BattleSounds.Tap);
     }
 
-    /// <summary>
-    /// Marks the first living enemy as the default target in semi-automatic mode. The other modes begin without one.
-    /// </summary>
+    /// <summary>Marks the first living enemy as the default target, but only in semi-automatic mode.</summary>
     protected virtual void SetDefaultTarget()
     {
         ReleaseDefaultTarget();

@@ -46,8 +46,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     private static bool IsManual => BattleManage.Running.battleOperationMode == EBattleOperationMode.MANUAL_MODE;
 
     /// <summary>
-    /// Whether the player can choose a skill now. In manual mode the skill must have cooled down. In the other modes it needn't,
-    /// because there it is only reserved.
+    /// In manual mode the skill must have cooled down. In the other modes it needn't, because there it is only reserved.
     /// </summary>
     public static bool CanChoose(SkillData skill) =>
         skill.mSkillData is not MPassiveSkill && !skill.isDisable && (skill.isCanUse || !IsManual);

@@ -21,7 +21,6 @@ public sealed class TeamBar
 
     public float MaxHp { get; private set; } = 1;
 
-    /// <summary>How full the bar is, from 0 to 1.</summary>
     public float Fill => MaxHp > 0 ? Math.Clamp(Hp / MaxHp, 0, 1) : 0;
 
     internal void SetHp(float now, float max)

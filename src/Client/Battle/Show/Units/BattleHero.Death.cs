@@ -13,7 +13,6 @@ public sealed partial class BattleHero
     /// <summary>Whether the unit is dead, but its death hasn't been shown to the end.</summary>
     public bool IsDeathUnfinished => isFalling || (HasEntered && !HasFallen && mUnitLogic.IsDead);
 
-    /// <summary>Called when the unit has fallen: it leaves the battle, or is about to come back to life.</summary>
     public void DeathEffectFinish()
     {
         isFalling = false;

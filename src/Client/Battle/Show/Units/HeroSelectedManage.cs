@@ -10,7 +10,6 @@ public sealed class HeroSelectedManage : AbsSingleBase<HeroSelectedManage>
 
     public bool CheckFriendUnitSelected(UnitLogic unit) => Friend != null && Friend.mUnitLogic == unit;
 
-    /// <summary>Puts the friend marker on a unit. A skill that was being chosen for the former unit is given up.</summary>
     public void SelectedFriendUnit(BattleHero view)
     {
         var manager = BattleManage.Running;

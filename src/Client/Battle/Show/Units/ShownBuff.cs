@@ -34,7 +34,6 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
     {
     }
 
-    /// <summary>Called when the buff disappears.</summary>
     internal virtual void LetGo()
     {
     }

@@ -41,11 +41,10 @@ public abstract partial class BuffLogic
     }
 
     /// <summary>Counts battle time, and casts or ends the buff if that is due.</summary>
-    /// <param name="elapsed">Milliseconds of battle time.</param>
-    public void CalculateCoolTime(int elapsed)
+    public void CalculateCoolTime(int milliseconds)
     {
-        coolTime += elapsed;
-        var isRepeatDue = mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, step: elapsed);
+        coolTime += milliseconds;
+        var isRepeatDue = mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, step: milliseconds);
         CastIfDue(IsStartTime(), isRepeatDue, turn: null);
 
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TIME && coolTime >= executeValue;

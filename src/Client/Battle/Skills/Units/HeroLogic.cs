@@ -22,9 +22,7 @@ public class HeroLogic : UnitLogic
 
     public override void SelectSkill(int position) => currentSkill = GetSkill(position);
 
-    /// <summary>
-    /// Reserves a skill for the next action, or gives it up. Any other reserved skill of the unit is given up too.
-    /// </summary>
+    /// <summary>Reserves a skill for the next action, or gives it up.</summary>
     public override void SetBespeak(SkillData skillData, bool isBespeak)
     {
         ClearReservations();
@@ -37,7 +35,7 @@ public class HeroLogic : UnitLogic
         var keepsReservation = BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
         if (!keepsReservation)
         {
-            // The player has already chosen a skill, and may be choosing its target. Only a forced call shows the skills then.
+            // The player has already chosen a skill, and may be choosing its target.
             if (currentSkill is not null && !forced)
             {
                 Log.Warning(currentSkill);

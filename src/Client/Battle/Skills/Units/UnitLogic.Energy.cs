@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The unit's energy bar. It fills with time, so its values are milliseconds. A moment after it is full, the unit can act.
+// The unit's energy bar. It fills with time, so its values are milliseconds.
 public abstract partial class UnitLogic
 {
     /// <summary>How many milliseconds a unit's energy bar must have been full before the unit can act.</summary>
@@ -28,7 +28,6 @@ public abstract partial class UnitLogic
 
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
-    /// <summary>How full the unit's energy bar is, from 0 to 1.</summary>
     public float GetEnergy() => speedTime >= maxSpeedTime ? 1 : speedTime / maxSpeedTime;
 
     /// <summary>Fills the unit's energy bar as far as it would have filled in so many milliseconds.</summary>

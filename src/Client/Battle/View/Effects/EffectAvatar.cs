@@ -13,7 +13,6 @@ public sealed class EffectAvatar : Component
     private MEffect effect = null!;
     private Action<EEventEffectType>? callback;
 
-    /// <summary>Raised when the delay is over and the effect appears.</summary>
     public event Action? Shown;
 
     /// <summary>The parent of the effect's objects. Whoever moves it moves the effect.</summary>

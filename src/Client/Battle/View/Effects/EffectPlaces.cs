@@ -9,8 +9,7 @@ internal static class EffectPlaces
     // Despite the name of ScenesCenter, this point isn't quite in the middle of the stage.
     private static readonly Vector3 ScenePoint = new(0.5f, 0, 0);
 
-    // How far in front of the chest a blow lands.
-    private const float BeforeChest = 0.2f;
+    private const float HitDistanceFromChest = 0.2f;
 
     /// <summary>Whether the position is on the target, or in the middle of the target's side.</summary>
     public static bool IsOnTarget(this EffectPos position) =>
@@ -26,7 +25,7 @@ internal static class EffectPlaces
         EffectPos.ScenesCenter => ScenePoint,
         EffectPos.FriendCenter or EffectPos.EnemyCenter => unit.Stage.CentreOf(unit.IsFriend),
         EffectPos.FriendSkillHitPos => unit.PointOf("hand"),
-        EffectPos.EnemySkillHitPos => unit.PointOf("chest") + new Vector3(unit.Facing * BeforeChest, 0, 0),
+        EffectPos.EnemySkillHitPos => unit.PointOf("chest") + new Vector3(unit.Facing * HitDistanceFromChest, 0, 0),
         EffectPos.FriendTop or EffectPos.EnemyTop => unit.PointOf("crown"),
         EffectPos.FriendBodyCenter or EffectPos.EnemyBodyCenter => unit.PointOf("chest"),
         EffectPos.FriendBodySlot or EffectPos.EnemyBodySlot => unit.PointOf(slot),
