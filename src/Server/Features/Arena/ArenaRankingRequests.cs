@@ -38,8 +38,9 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
             return;
         }
 
-        var indexOnPage = (own.Place - 1) % PageLength;
-        Answer(call, own.Place - 1 - indexOnPage, PageLength);
+        var position = own.Place - 1;
+        var indexOnPage = position % PageLength;
+        Answer(call, start: position - indexOnPage, PageLength);
         call.Answer["selfIndex"] = indexOnPage;
     }
 

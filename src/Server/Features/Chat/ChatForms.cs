@@ -49,8 +49,9 @@ internal static class ChatForms
     public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
     {
         var isForGuild = channel.Kind == ChannelKind.Guild;
-        return new(
-            isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildLinePush : NotificationPush, reason)
+        var connection = isForGuild ? ConnectionKind.Main : ConnectionKind.Chat;
+        var type = isForGuild ? GuildLinePush : NotificationPush;
+        return new(connection, type, reason)
         {
             Fields = new()
             {

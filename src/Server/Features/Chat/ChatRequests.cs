@@ -33,8 +33,8 @@ internal sealed class ChatRequests(
         routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_READ, call => history.NoteRead(call.PlayerId, call.Int("id")));
 
-        // With this the client reports each line that the player has said, since missions count them. Its reply brings their
-        // progress, while the lines themselves get no reply.
+        // The client also reports each line that the player has said, because missions count the lines. This reply brings the
+        // missions' progress, while the request with the line itself gets no reply.
         routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => merits.Record(call.Player, Merit.Chatted));
     }
 
@@ -105,7 +105,7 @@ internal sealed class ChatRequests(
         ListOfficialLines(call);
     }
 
-    private void ListOfficialLines(Call call) => call.Answer["chatNotificationMessages"] = station.Programme();
+    private void ListOfficialLines(Call call) => call.Answer["chatNotificationMessages"] = station.NoticesAndLines();
 
     private void ListPrivateLines(Call call) => call.Answer["chatPrivateMessages"] = new JsonObject
     {

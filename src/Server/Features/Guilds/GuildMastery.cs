@@ -22,7 +22,7 @@ internal sealed class GuildMastery(
         var guild = RequireMasterAndMember(masterId, guildId, memberId);
         guilds.Remove(guild, memberId);
 
-        // This comes last, because the end of a membership deletes the player's earlier news.
+        // The news comes last, because the end of a membership deletes the player's earlier news.
         news.Add(memberId, guild, GuildNewsKind.Expelled);
     }
 

@@ -27,18 +27,18 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     {
         // The player may have quit on an earlier day before the client asked for that day's stamps.
         StampWhatWasEarned(call.Player);
-        var month = call.Player.State<MonthsCards>();
+        var monthsCards = call.Player.State<MonthsCards>();
         if (isFirstOfDay)
         {
-            month.LoginDays++;
+            monthsCards.LoginDays++;
             CardsOf(call.Player).EarnedAt = call.Now;
             greetings.Announce(call.Player, Greeting.BonusCards);
-            TryMail(call.Player, tables.DailyAt(call.Now), month.LoginDays, "mail.daily");
+            TryMail(call.Player, tables.DailyAt(call.Now), monthsCards.LoginDays, "mail.daily");
         }
 
         // Older versions didn't count the month's login days. If the day's first login was to such a version, today still has to
         // be counted.
-        month.LoginDays = Math.Max(month.LoginDays, 1);
+        monthsCards.LoginDays = Math.Max(monthsCards.LoginDays, 1);
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();

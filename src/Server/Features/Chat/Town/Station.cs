@@ -12,14 +12,14 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     private readonly List<string> addedLines = [];
     private readonly HashSet<int> greeted = [];
 
-    public JsonArray Programme()
+    public JsonArray NoticesAndLines()
     {
-        var programme = TextsOf("notice").ToJsonArray(ChatForms.Notice);
-        if (town.Station is not { } station) return programme;
+        var list = TextsOf("notice").ToJsonArray(ChatForms.Notice);
+        if (town.Station is not { } station) return list;
 
         var card = cards.Get(station.Id);
-        foreach (var text in TextsOf("line").Concat(addedLines)) programme.Add(ChatForms.OfficialLine(card, text));
-        return programme;
+        foreach (var text in TextsOf("line").Concat(addedLines)) list.Add(ChatForms.OfficialLine(card, text));
+        return list;
     }
 
     /// <summary>Adds a line of the official account, which is kept until the server ends.</summary>
