@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>Checks that every unit, helper and enemy has a voice, and that every line of a unit has been sung.</summary>
+/// <summary>Checks that every unit, helper and enemy has a voice, and every line of a unit its sound.</summary>
 internal static class VoiceCheck
 {
     public static void Run(WorldSources world, ContentTree content)

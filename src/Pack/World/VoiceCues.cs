@@ -13,7 +13,7 @@ internal static class VoiceCues
     // The cells from PlayModeSingle to Loop. The comment at the top of sound.csv explains their values.
     private const string PlaySettings = "3,1,0.5,10,0,1.0,False";
 
-    // The lines that tables name: a unit's sign, the name of its skill, and its greeting.
+    // The lines that tables name: the unit's name as a tune, the name of its skill, and its greeting.
     private static readonly string[] Lines = ["sign", "skill", "greeting"];
 
     /// <summary>The name of the cue for a voice's line, such as "minamo-skill".</summary>

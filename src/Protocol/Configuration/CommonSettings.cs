@@ -11,6 +11,7 @@ public sealed class CommonSettings
     /// <summary>How many seconds a probe may go unanswered before the connection counts as lost.</summary>
     public required double KeepAliveTimeout { get; init; }
 
+    /// <summary>The most bytes that the client reads from a connection at once.</summary>
     public required int BufferSize { get; init; }
 
     /// <summary>The key with which frames are encrypted: eight ASCII characters.</summary>

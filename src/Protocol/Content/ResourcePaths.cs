@@ -50,7 +50,12 @@ public static class ResourcePaths
     public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>Whether a path that came from outside stays within the folder that it is joined to, on every system.</summary>
-    public static bool StaysInside(string path) =>
-        !path.Any(letter => letter is '\\' or ':' || char.IsControl(letter))
-        && path.Split('/').All(segment => segment.Trim('.', ' ') != "");
+    public static bool StaysInside(string path)
+    {
+        var hasForbiddenLetter = path.Any(letter => letter is '\\' or ':' || char.IsControl(letter));
+        if (hasForbiddenLetter) return false;
+
+        // An empty name can begin an absolute path, and ".." leads to the parent folder. Some systems ignore blanks around it.
+        return path.Split('/').All(name => name.Trim('.', ' ') != "");
+    }
 }

@@ -1,5 +1,4 @@
 namespace Yorunami.Protocol;
 
 /// <summary>What a seat needs to begin a match: the teams, as the texts that a player's client gets.</summary>
-/// <param name="Seed">The seed of the seat's random choices.</param>
 public sealed record SeatOrder(string Team, string? Partner, IReadOnlyList<string> Opponents, int Seed);

@@ -13,7 +13,7 @@ public sealed record StoreReceipt(string Json, string Signature)
     private static readonly JsonSerializerOptions Format =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
-    /// <summary>The order as the receipt states it. The signature is not checked.</summary>
+    /// <summary>The order as the receipt states it, or null if it can't be read. The signature is not checked.</summary>
     public Order? Contents => Parse<Order>(Json);
 
     public static StoreReceipt ForNewOrder(

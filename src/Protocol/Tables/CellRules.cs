@@ -86,7 +86,6 @@ public static class CellRules
                 row.FloatOf(column, cell[parts[0]]), row.FloatOf(column, cell[parts[1]]), row.FloatOf(column, cell[parts[2]]));
         }
 
-        /// <summary>Three decimal numbers in neighbouring cells.</summary>
         public Vector3 Point(int firstColumn) =>
             new(row.Float(firstColumn), row.Float(firstColumn + 1), row.Float(firstColumn + 2));
 

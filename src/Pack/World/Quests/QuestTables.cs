@@ -13,7 +13,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private const int FestivalKind = 3;
 
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
-    private const int White = 255;
+    private const int Brightest = 255;
 
     // What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
@@ -256,8 +256,9 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private static string TintOf(QuestPlan quest)
     {
-        int[] light = quest.Light is { } row ? [row.Int("red"), row.Int("green"), row.Int("blue")] : [White, White, White];
-        if (quest.IsHard) light = [.. light.Zip(HardLight, (one, other) => one * other / White)];
+        int[] light = [Brightest, Brightest, Brightest];
+        if (quest.Light is { } row) light = [row.Int("red"), row.Int("green"), row.Int("blue")];
+        if (quest.IsHard) light = [.. light.Zip(HardLight, (one, other) => one * other / Brightest)];
         return string.Join('|', light);
     }
 

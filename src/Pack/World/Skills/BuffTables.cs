@@ -48,7 +48,9 @@ internal sealed class BuffTables
     public int RegisterTimed(LaidEffect effect, SourceRow source)
     {
         var ends = effect.Seconds > 0 || KindOf(effect.Word, source).IsInstant;
-        return ends ? Register(effect, source) : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
+        if (!ends) throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
+
+        return Register(effect, source);
     }
 
     public int Register(LaidEffect effect, SourceRow source)
@@ -161,7 +163,9 @@ internal sealed class BuffTables
         if (effect.Seconds == 0) return [];
 
         var weaker = registered.Where(other => other.Key.Seconds > 0 && other.Key.Value < effect.Value)
-            .Where(other => other.Key with { Value = effect.Value, Seconds = effect.Seconds } == effect);
+            .Where(other => IsOtherwiseEqual(other.Key));
         return [.. weaker.Select(other => other.Value.Id)];
+
+        bool IsOtherwiseEqual(LaidEffect other) => other with { Value = effect.Value, Seconds = effect.Seconds } == effect;
     }
 }
