@@ -12,5 +12,5 @@ internal sealed class WordFilter(GameTables tables)
 
     public bool IsDecent(string text) => Words.FindIn(text) is null;
 
-    public void Require(string text) => Refusal.Unless(IsPlain(text) && IsDecent(text), ApiInfoCode.UnusableText);
+    public void RequireUsable(string text) => Refusal.Unless(IsPlain(text) && IsDecent(text), ApiInfoCode.UnusableText);
 }

@@ -23,5 +23,5 @@ internal enum TimeKind
     Renewal,
 
     /// <summary>A large number that is no time.</summary>
-    None,
+    NoTime,
 }

@@ -10,7 +10,7 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
     {
         var town = Server.Get<Town>();
         var rows = Server.Do(() => Server.Get<ArenaRanking>().Page(ArenaWeek.NumberOf(Now)));
-        var strengths = rows.ConvertAll(row => town.Find(row.Id)!.Strength);
+        var strengths = rows.ConvertAll(row => town.Find(row.Id)!.Level);
 
         Assert.Equal(town.All.Count(each => each.Hours != Hours.Never && !each.IsOfficial), rows.Count);
         Assert.DoesNotContain(rows, row => row.Id == town.Station!.Id);
@@ -28,7 +28,7 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
             {
                 player.Rank = 6;
                 player.ArenaEnergy = new Energy(20, Now);
-                player.Units.ForEach(unit => unit.Level = who.Strength);
+                player.Units.ForEach(unit => unit.Level = who.Level);
             });
 
             Assert.DoesNotContain(who.Id, Enumerable.Range(0, 20).Select(_ => Opponent()).ToList());

@@ -61,9 +61,9 @@ public sealed class RaidMateTests : ServerTest
         Assert.NotEmpty(awake);
         Assert.All(awake, mate =>
         {
-            var blow = Server.Do(() => Bosses.BlowOf(Bosses.Find(id)!, mate.Id));
-            Assert.Equal(3, blow.Reported);
-            Assert.InRange(blow.Damage, 3 * 225 * mate.Strength, 3 * 375 * mate.Strength);
+            var contribution = Server.Do(() => Bosses.ContributionOf(Bosses.Find(id)!, mate.Id));
+            Assert.Equal(3, contribution.Reported);
+            Assert.InRange(contribution.Damage, 3 * 225 * mate.Level, 3 * 375 * mate.Level);
         });
     }
 

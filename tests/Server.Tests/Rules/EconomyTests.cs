@@ -233,7 +233,7 @@ public sealed class EconomyTests() : ServerTest
     [InlineData("公式の運営も、てんきもいいね", SUCCESS)]
     [InlineData("a^b", UnusableText)]
     public void TheWordFilterSeesThroughBlanks(string text, string code) =>
-        Assert.Equal(code, CodeOf(_ => Server.Get<WordFilter>().Require(text)));
+        Assert.Equal(code, CodeOf(_ => Server.Get<WordFilter>().RequireUsable(text)));
 
     private void Give(string reward) => Change(player => Economy.Give(player, Gift.Parse(reward)));
 }

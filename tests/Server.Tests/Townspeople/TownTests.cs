@@ -20,9 +20,9 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
             Assert.Equal(4, player.Units.DistinctBy(unit => unit.MasterId / 10).Count());
             Assert.All(player.Units, unit =>
             {
-                Assert.InRange(who.Strength, unit.Level, Math.Min(unit.Level, forms[unit.MasterId].Rarity.LevelCap));
+                Assert.InRange(who.Level, unit.Level, Math.Min(unit.Level, forms[unit.MasterId].Rarity.LevelCap));
                 var before = forms.GetValueOrDefault(unit.MasterId - 1);
-                Assert.True(before is null || before.Rarity.LevelCap < who.Strength);
+                Assert.True(before is null || before.Rarity.LevelCap < who.Level);
                 Assert.Equal(before?.EvolvedId == unit.MasterId || forms[unit.MasterId].EvolvedId == 0, unit.IsEvolved);
             });
         }

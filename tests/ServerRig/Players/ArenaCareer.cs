@@ -12,8 +12,8 @@ public sealed class ArenaCareer : IPreparation
         {
             draft.Get<Newcomers>().MoveIn(who);
             var rival = draft.Get<PlayerStore>().Get(who.Id);
-            rival.Set(new ArenaRecord { Class = Math.Min(1 + who.Strength / 11, 8) });
-            draft.Get<ArenaRanking>().Add(ArenaWeek.NumberOf(draft.Now), rival, 100 + who.Strength * 60);
+            rival.Set(new ArenaRecord { Class = Math.Min(1 + who.Level / 11, 8) });
+            draft.Get<ArenaRanking>().Add(ArenaWeek.NumberOf(draft.Now), rival, 100 + who.Level * 60);
         }
     }
 

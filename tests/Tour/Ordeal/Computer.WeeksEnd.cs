@@ -62,7 +62,7 @@ internal sealed partial class Computer
         var guild = server.Get<Guilds>().GuildOf(id);
         if (guild is null or { IsDisbanding: true }) return rewards;
 
-        if (server.Get<RaidScores>().StandingOf(guild.Id) is not null) rewards.Add(RaidsReward);
+        if (server.Get<RaidScores>().GuildScoreOf(guild.Id) is not null) rewards.Add(RaidsReward);
         return rewards;
     });
 }

@@ -51,7 +51,7 @@ internal sealed class Guilds(
         Unlocks.Require(founder, Unlock.FoundingGuild);
         RequireFree(founder);
         Refusal.Unless(GuildLimits.Name.Allows(name), ApiInfoCode.BadRequest);
-        filter.Require(name);
+        filter.RequireUsable(name);
         charter.RequireUsable(filter);
         Refusal.Unless(FindByName(name) is null, ApiInfoCode.CODE_401);
         economy.Pay(founder, Gift.Gold(SystemParameters.GuildFoundingCost));

@@ -105,7 +105,7 @@ internal sealed class MissionRequests(
     }
 
     private JsonObject WriteCounters(Player player) =>
-        new(tables.Counters.Select(
+        new(tables.AchievementCounters.Select(
             counter => KeyValuePair.Create($"type{(int)counter}", (JsonNode?)Merits.Total(player, counter))));
 
     private string WriteDaily(Player player, Mission daily) => WireForms.Fields(

@@ -1,9 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Serves the radio's lists of tracks, and players' likes. The request for a like brings all data of the track. Only its id is
-/// read, because the server has a table of all tracks.
-/// </summary>
 internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Merits merits) : Feature
 {
     private const string Recommended = "gameMusics", Liked = "streamMusics", All = "allStreamMusics";
@@ -23,7 +19,7 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
     public override void AddSections(Sections sections)
     {
         sections.Add(Recommended, _ => ListOf(tables.Tracks.Values.Where(track => track.IsRecommended))).NotAtLogin();
-        sections.Add(Liked, player => ListOf(likes.Of(player.Id).Select(tables.Tracks.GetValueOrDefault).OfType<Track>()));
+        sections.Add(Liked, player => ListOf(LikedBy(player)));
         sections.Add(All, _ => ListOf(tables.Tracks.Values)).NotAtLogin();
     }
 
@@ -45,6 +41,9 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         likes.Remove(call.PlayerId, NamedTrack(call));
         updates.Send(call.PlayerId, Liked);
     }
+
+    private IEnumerable<Track> LikedBy(Player player) =>
+        likes.Of(player.Id).Where(tables.Tracks.ContainsKey).Select(id => tables.Tracks[id]);
 
     private string NamedTrack(Call call)
     {

@@ -14,7 +14,7 @@ internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Fea
     {
         var motto = call.Text("motto");
         Refusal.Unless(motto.Length <= ProfileLimits.LongestMotto, ApiInfoCode.UnusableText);
-        words.Require(motto);
+        words.RequireUsable(motto);
         call.Player.Motto = motto;
     }
 
@@ -23,7 +23,8 @@ internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Fea
     private void ChangeHead(Call call)
     {
         var head = call.Text("snsIconUrl");
-        Refusal.Unless(head == "" || Heads.Contains(head), ApiInfoCode.BadRequest);
+        var isDefaultPortrait = head == "";
+        Refusal.Unless(isDefaultPortrait || Heads.Contains(head), ApiInfoCode.BadRequest);
         call.Player.IconUrl = head;
     }
 }

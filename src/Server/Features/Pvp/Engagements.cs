@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// All stages on the way through a match. They live in memory, where a refused request undoes nothing. So their requests first
-/// only check, and make the change in <see cref="Transactions.Afterwards"/>.
+/// All stages on the way through a match. They live in memory, and a change there isn't undone when its request is refused. So
+/// each request first only checks, and makes its changes in <see cref="Transactions.Afterwards"/>.
 /// </summary>
 internal sealed class Engagements(Features features, Transactions transactions) : Feature
 {

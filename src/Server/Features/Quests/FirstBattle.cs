@@ -25,18 +25,17 @@ internal static class FirstBattle
         var band = StartingState.Band
             .Select((master, place) => new OwnedUnit { Id = FirstUnitId + place, MasterId = master }).ToList();
 
-        // One treasure box of each rarity, from 1 to 3.
         Treasure[] treasures =
         [
-            new Treasure(1, new Gift(GiftKind.Unit, StartingState.UnitsToFeed[0], 1)),
-            new Treasure(2, new Gift(GiftKind.Unit, StartingState.UnitsToFeed[1], 1)),
-            new Treasure(3, new Gift(GiftKind.Disc, StartingState.FirstDisc, 1)),
+            new Treasure(Rarity: 1, new Gift(GiftKind.Unit, StartingState.UnitsToFeed[0], 1)),
+            new Treasure(Rarity: 2, new Gift(GiftKind.Unit, StartingState.UnitsToFeed[1], 1)),
+            new Treasure(Rarity: 3, new Gift(GiftKind.Disc, StartingState.FirstDisc, 1)),
         ];
         return new JsonObject
         {
             ["quest"] = new RunningBattle(QuestId, UnitIds: [], waves).ToJson(tables.Quests[QuestId]),
 
-            // Each unit is a text, which is JSON itself.
+            // The client reads each unit from a text of its own.
             ["units"] = new JsonArray([.. band.Select(unit => JsonValue.Create(unit.ToJson().ToJsonString()))]),
             ["combinedSkill"] = new JsonObject
             {

@@ -9,7 +9,7 @@ internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
         AddDungeons(sections, "dungeonChallengeProcess", Dungeon.Challenge);
     }
 
-    // Players of earlier games have cleared chapters before those were counted.
+    // Older versions didn't count the chapters that a player had cleared.
     public override void OnLogin(Call call, bool isFirstOfDay) => path.CountChapters(call.Player);
 
     private void AddDungeons(Sections sections, string key, int kind) => sections

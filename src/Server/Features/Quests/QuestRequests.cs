@@ -63,7 +63,9 @@ internal sealed class QuestRequests(
         var ids = call.Ids("units");
         var owned = call.Player.Units.Count(unit => ids.Contains(unit.Id));
         var places = ids.Count + (call.Has("friendId") ? 1 : 0);
-        Refusal.Unless(places is > 0 and <= TeamSize && owned == ids.Count, ApiInfoCode.BadRequest);
+        var isTeamSize = places is > 0 and <= TeamSize;
+        var ownsAll = owned == ids.Count;
+        Refusal.Unless(isTeamSize && ownsAll, ApiInfoCode.BadRequest);
         return ids;
     }
 

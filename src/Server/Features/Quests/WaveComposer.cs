@@ -13,7 +13,8 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
         treasure ??= Roll(quest.Boxes);
         if (isLast && quest.BossId != 0) return new Wave(WaveKind.Boss, [tables.Enemies[quest.BossId]], treasure);
 
-        var count = Math.Min(quest.FewestEnemies + number - 1, quest.MostEnemies);
+        var earlierWaves = number - 1;
+        var count = Math.Min(quest.FewestEnemies + earlierWaves, quest.MostEnemies);
         var enemies = Enumerable.Range(0, count).Select(_ => tables.Enemies[Draw(quest.Candidates)]).ToList();
         if (number != quest.SubBossWave) return new Wave(WaveKind.Ordinary, enemies, treasure);
 

@@ -6,7 +6,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     public Share ShareOf(int playerId, Boss boss) =>
         new(
             HasFound: boss.Finder == playerId,
-            HasAttacked: bosses.BlowOf(boss, playerId).Reported > 0,
+            HasAttacked: bosses.ContributionOf(boss, playerId).Reported > 0,
             HasCalmed: boss.Killer == playerId);
 
     public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
@@ -53,7 +53,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
             var share = ShareOf(player.Id, boss);
             var kind = tables.Kinds[boss.Kind];
             Refusal.Unless(boss.IsCalmed && (share.HasFound || share.HasAttacked), ApiInfoCode.NotYetEarned);
-            Refusal.Unless(!bosses.BlowOf(boss, player.Id).IsCollected, ApiInfoCode.AlreadyTaken);
+            Refusal.Unless(!bosses.ContributionOf(boss, player.Id).IsCollected, ApiInfoCode.AlreadyTaken);
             bosses.NoteCollected(boss, player.Id);
             if (share.HasFound) finding.AddRange(kind.Finding.Reward);
             if (share.HasAttacked) attacking.AddRange(kind.Attacking.Reward);

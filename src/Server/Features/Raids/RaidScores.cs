@@ -12,8 +12,8 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public int PointsOf(int playerId) => (int)Math.Min(scores.Of(PersonalBoard, Week, playerId)?.Points ?? 0, int.MaxValue);
 
-    /// <summary>A guild's entry in the ranking, or null before the guild has calmed a boss.</summary>
-    public Score? StandingOf(int guildId) => scores.Of(GuildBoard, Week, guildId);
+    /// <summary>Returns null before the guild has calmed a boss.</summary>
+    public Score? GuildScoreOf(int guildId) => scores.Of(GuildBoard, Week, guildId);
 
     public int CountGuilds() => scores.Count(GuildBoard, Week);
 

@@ -64,8 +64,8 @@ internal sealed class Raids(
 
     public int CostFor(int playerId, Boss boss)
     {
-        var isFree = boss.Finder != playerId && bosses.BlowOf(boss, playerId).Begun == 0;
-        return isFree ? 0 : KindOf(boss).Cost;
+        var helpsForTheFirstTime = boss.Finder != playerId && bosses.ContributionOf(boss, playerId).Begun == 0;
+        return helpsForTheFirstTime ? 0 : KindOf(boss).Cost;
     }
 
     /// <summary>Returns how many penlights the player has paid.</summary>

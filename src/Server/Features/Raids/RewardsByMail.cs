@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Mails the rewards for bosses to players without a guild, who can't open the wall to collect them. That happens when they leave
-/// their guild, in whichever way, and when its members later calm a boss that they had fought.
+/// Mails the rewards for bosses to players without a guild, who can't open the wall to collect them. They get a letter when they
+/// leave their guild, and another when its members later calm a boss that they had fought.
 /// </summary>
 internal sealed class RewardsByMail(RaidRewards rewards, Bosses bosses, Guilds guilds, PlayerStore players, PostOffice post)
     : Feature, IGuildWatcher, IRaidWatcher

@@ -7,6 +7,10 @@ namespace Yorunami.Server;
 internal sealed class PaymentRequests(
     ShopTables tables, Till till, Economy economy, Database database, GameClock clock, ServerSettings settings) : Feature
 {
+    private const string PurchaseRefused = ApiInfoCode.CODE_991;
+    private const string AllowanceExceeded = ApiInfoCode.CODE_992;
+    private const string CreditedBefore = ApiInfoCode.CODE_993;
+
     public override IEnumerable<Migration> Migrations =>
     [
         new("orders-1", """
@@ -48,8 +52,10 @@ internal sealed class PaymentRequests(
     {
         var (order, row) = Accept(call, receipt);
         var isFirstTime = database.Execute("UPDATE orders SET is_open = 0 WHERE id = $1 AND is_open = 1", order.OrderId) > 0;
-        Refusal.Unless(isFirstTime, ApiInfoCode.CODE_993);
+        Refusal.Unless(isFirstTime, CreditedBefore);
         economy.Give(call.Player, row.Goods);
+
+        // What was paid with real money must survive even the loss of the database's file.
         database.MustBeCopied = true;
     }
 
@@ -58,7 +64,7 @@ internal sealed class PaymentRequests(
     {
         var order = receipt?.Verify(settings.Service.Common.StoreKey);
         var row = tables.Shop.Values.FirstOrDefault(each => each.StoreId != "" && each.StoreId == order?.ProductId);
-        Refusal.Unless(order is not null && row is not null && order.IsOf(call.PlayerId, call.Player.Name), ApiInfoCode.CODE_991);
+        Refusal.Unless(order is not null && row is not null && order.IsOf(call.PlayerId, call.Player.Name), PurchaseRefused);
         if (database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId)) return (order, row);
 
         var left = AllowanceOf(call.Player);
@@ -66,7 +72,7 @@ internal sealed class PaymentRequests(
 
         // Older versions of the game promised the goods to the player without asking the server. So their orders may exceed the
         // allowance, but not the limit of the goods.
-        Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
+        Refusal.Unless(isAllowed || !order.NeedsAcceptance, AllowanceExceeded);
         till.CountWithinLimit(call.Player.State<Purchases>().Shop, row);
 
         // The order is open until its goods have been given.

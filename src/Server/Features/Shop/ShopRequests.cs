@@ -31,7 +31,8 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
     private void Buy(Call call, Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies)
     {
         var row = rows.GetValueOrDefault(call.Int("shopId"));
-        Refusal.Unless(row is { Cost: not null } && row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
+        Refusal.Unless(row is { Cost: not null }, ApiInfoCode.BadRequest);
+        Refusal.Unless(row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
         till.CountWithinLimit(tallies, row);
         till.Sell(call.Player, row.Goods, row.Cost);
     }

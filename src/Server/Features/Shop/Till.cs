@@ -3,6 +3,8 @@ namespace Yorunami.Server;
 /// <summary>Carries out the sales of all shops.</summary>
 internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 {
+    public const string NoMoreForSale = ApiInfoCode.CODE_954;
+
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)
     {
         UnitBox.RequireRoom(player, goods);
@@ -20,7 +22,7 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 
         var earlier = tallies.GetValueOrDefault(row.Id);
         var counted = earlier?.CountedAt(clock.Now, row.Limits) ?? 0;
-        Refusal.Unless(row.Limits.AllowsAfter(counted), ApiInfoCode.CODE_954);
+        Refusal.Unless(row.Limits.AllowsAfter(counted), NoMoreForSale);
 
         // If no earlier purchase counts any more, this is the first one of a new period.
         var first = counted > 0 ? earlier!.First : clock.Now;
@@ -37,7 +39,7 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
                 Refusal.Unless(!energies.IsFull(player, energy), ApiInfoCode.AlreadyFull);
                 break;
             case GiftKind.Item:
-                Refusal.Unless(economy.HasUseFor(player, gift), ApiInfoCode.CODE_954);
+                Refusal.Unless(economy.HasUseFor(player, gift), NoMoreForSale);
                 break;
         }
     }

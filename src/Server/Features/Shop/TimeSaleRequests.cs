@@ -71,7 +71,7 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
         var offer = tables.TimeSale.GetValueOrDefault(call.Int("discountId"));
         Refusal.Unless(offer is not null, ApiInfoCode.BadRequest);
         Refusal.Unless(lineup.Offers.Contains(offer.Id), ApiInfoCode.LineupOver);
-        Refusal.Unless(!lineup.Bought.Contains(offer.Id), ApiInfoCode.CODE_954);
+        Refusal.Unless(!lineup.Bought.Contains(offer.Id), Till.NoMoreForSale);
         till.Sell(call.Player, [offer.Gift], Gift.Gold(offer.Price));
         lineup.Bought.Add(offer.Id);
     }

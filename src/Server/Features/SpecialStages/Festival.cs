@@ -29,14 +29,14 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         entrance["event_end_time"] = GameCalendar.EndOf(Period.EventWeek, now);
         entrance["limit_clear"] = ClearsAWeek;
         entrance["quests"] = new JsonArray([.. texts.QuestRecords[dungeonId].Select(record => JsonValue.Create(record))]);
-        entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
+        entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(LeastCoinsOf(quest)));
     }
 
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).WhenChanged<FestivalClears>();
 
-    // The coins are in the box that the last wave always leaves. If their number were drawn by chance, this would be the least.
-    private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
+    // The coins are in the box that the last wave always leaves.
+    private int LeastCoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;
 

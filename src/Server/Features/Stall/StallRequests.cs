@@ -31,8 +31,8 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     // The stall may open anew while the client shows the scene. The player then gets the new gift, and the reply shows that one.
     private void Receive(Call call)
     {
-        var named = call.Int("gaybarId");
-        Refusal.Unless(tables.Treats.Values.Any(treat => treat.Id == named), ApiInfoCode.BadRequest);
+        var shownId = call.Int("gaybarId");
+        Refusal.Unless(tables.Treats.Values.Any(treat => treat.Id == shownId), ApiInfoCode.BadRequest);
         var opening = Offer(call);
         var visits = call.Player.State<StallVisits>();
         economy.Give(call.Player, tables.Treats[opening].Gift);

@@ -11,6 +11,7 @@ internal sealed class ContestTeams : Feature
 
     public override void OnMerit(Player player, Merit merit)
     {
+        // Both contests open at a certain rank.
         if (merit != Merit.Rank || player.DefaultTeam(TeamKind.Quest) is not { } questTeam) return;
 
         foreach (var (kind, opening) in Contests)

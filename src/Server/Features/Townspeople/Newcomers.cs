@@ -20,7 +20,7 @@ internal sealed class Newcomers(
         player.IconUrl = who.Head;
         player.Created = clock.Now;
         player.LastLogin = clock.Now;
-        player.Rank = Math.Max(who.Strength, RankForContests);
+        player.Rank = Math.Max(who.Level, RankForContests);
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
@@ -48,7 +48,7 @@ internal sealed class Newcomers(
         random.Shuffle(others);
         foreach (var firstForm in others.Prepend(who.Favourite).Take(Team.PlacesOf(TeamKind.Quest)))
         {
-            var unit = AddUnit(player, firstForm, who.Strength);
+            var unit = AddUnit(player, firstForm, who.Level);
             GiveDisc(player, unit, random);
         }
 

@@ -34,7 +34,7 @@ internal sealed class Rescues(Database database) : Feature
     internal sealed class News
     {
         /// <summary>The number of times that the store had been replaced when the player was last told.</summary>
-        [Time(TimeKind.None)]
+        [Time(TimeKind.NoTime)]
         public long Heard { get; set; }
     }
 }

@@ -26,14 +26,14 @@ internal sealed class Account
     /// except after a broken connection: then the client goes on with its game. The number is made from the time, but only has to
     /// rise. So it stays as it is when the clock is corrected.
     /// </summary>
-    [Time(TimeKind.None)]
+    [Time(TimeKind.NoTime)]
     public long Game { get; set; }
 
     /// <summary>
     /// The number of the game with which the account last changed from one profile to another, or of the first game. Since then,
     /// only one profile has played the account.
     /// </summary>
-    [Time(TimeKind.None)]
+    [Time(TimeKind.NoTime)]
     public long OneProfileSince { get; set; }
 
     /// <summary>

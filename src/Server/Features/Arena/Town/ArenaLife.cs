@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, GameClock clock) : Feature, ITownLife
 {
-    private const int StrengthPerExtraFight = 30;
+    private const int LevelsPerExtraFight = 30;
 
     private static readonly TimeSpan BetweenFights = TimeSpan.FromMinutes(3);
 
@@ -15,7 +15,7 @@ internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, 
     {
         if (visitor.IsOfficial) return;
 
-        for (var fight = 1; fight <= 1 + visitor.Strength / StrengthPerExtraFight; fight++)
+        for (var fight = 1; fight <= 1 + visitor.Level / LevelsPerExtraFight; fight++)
             agenda.Book<TownArenaFight>(clock.After(fight * BetweenFights), visitor.Id);
     }
 }

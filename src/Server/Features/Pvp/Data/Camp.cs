@@ -3,7 +3,9 @@ namespace Yorunami.Server;
 /// <summary>The two camps that compete in each week's matches of two against two.</summary>
 internal enum Camp
 {
+    /// <summary>The player hasn't chosen a camp, or camps don't matter.</summary>
     None = -1,
+
     Red = 0,
     White = 1,
 }

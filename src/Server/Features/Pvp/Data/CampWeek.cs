@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 [Stored("CampWeek"), Lasts(Period.ArenaWeek)]
 internal sealed class CampWeek
 {
-    /// <summary>The camp for which the player has fought. It is None for a member who hasn't fought.</summary>
+    /// <summary>The camp for which the player has fought, or None until they have fought a match to its end.</summary>
     public Camp FoughtFor { get; set; } = Camp.None;
 
     public MatchCounts Matches { get; set; } = new();

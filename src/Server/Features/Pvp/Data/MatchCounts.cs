@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed record MatchCounts(int Wins = 0, int Defeats = 0, int Draws = 0)
 {
     /// <summary>Writes the counts into a record for clients, under keys such as "cycleWins" for the span "cycle".</summary>
-    /// <param name="span">What the counts cover: "total" for all time, "cycle" for this week, "redwhite" for the camp.</param>
+    /// <param name="span">"total" for all time, "cycle" for this week, "redwhite" for the week's camp.</param>
     public void Write(string span, JsonObject into)
     {
         into[span + "Wins"] = Wins;

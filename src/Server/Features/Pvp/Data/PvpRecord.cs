@@ -4,6 +4,7 @@ namespace Yorunami.Server;
 [Stored("Pvp")]
 internal sealed class PvpRecord
 {
+    /// <summary>The points for all victories so far.</summary>
     public int WinPoints { get; set; }
 
     public MatchCounts Ever { get; set; } = new();
@@ -14,10 +15,7 @@ internal sealed class PvpRecord
     /// </summary>
     public OpenMatch? Open { get; set; }
 
-    /// <summary>
-    /// Whether the player has lost their latest match by leaving it, and hasn't been back in the lobby since,
-    /// where they would hear of it.
-    /// </summary>
+    /// <summary>Whether the player has lost their latest match by leaving it, and hasn't been told so yet.</summary>
     public bool HasForfeited { get; set; }
 
     /// <summary>The result of the last week between the camps for which the player has got medals.</summary>

@@ -18,11 +18,13 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         AllowDuplicateProperties = false,
     };
 
+    /// <summary>Returns null if the command can't be read or names no units.</summary>
     public static CommandHead? Read(string command)
     {
         try
         {
-            return JsonSerializer.Deserialize<CommandHead>(command, Form) is { Attacker.Count: > 0 } head ? head : null;
+            var head = JsonSerializer.Deserialize<CommandHead>(command, Form);
+            return head is { Attacker.Count: > 0 } ? head : null;
         }
         catch (JsonException)
         {
@@ -37,11 +39,11 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         if (owners.Contains(null)) return false;
 
         // A union skill can unite units of both partners. The sender needs to command only one of them.
-        var commandsOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
+        var mayCommandOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
 
         // Even for such a union skill, the client names only one owner, who may be either partner.
         var namesAnOwner = owners.Exists(owner => owner!.Id == PlayerId);
-        return commandsOne && namesAnOwner;
+        return mayCommandOne && namesAnOwner;
 
         Participant? OwnerOf(int unit)
         {

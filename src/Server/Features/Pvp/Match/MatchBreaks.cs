@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class MatchBreaks(WebSite web, GameClock clock)
 {
-    // Both limits are a little wider than the client's own, because client and server look at different moments.
+    // Both limits are reached a little before the client's own, because client and server look at different moments.
     private const long LongSleepMilliseconds = (LongAbsence.Seconds - 5) * 1000L;
     private const long EarliestNoticeMilliseconds = (ClosingNotice.Seconds + 1) * 1000L;
 
@@ -17,6 +17,11 @@ internal sealed class MatchBreaks(WebSite web, GameClock clock)
 
     private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNoticeMilliseconds;
 
-    public bool MustEnd(PvpMatch match) =>
-        match.Outcome is null && (Lead - match.Lead >= LongSleepMilliseconds || IsMaintenanceAtHand);
+    public bool MustEnd(PvpMatch match)
+    {
+        if (match.Outcome is not null) return false;
+
+        var slept = Lead - match.Lead;
+        return slept >= LongSleepMilliseconds || IsMaintenanceAtHand;
+    }
 }

@@ -44,8 +44,8 @@ internal sealed class Matches(
     /// </summary>
     public bool PrepareSeats(int townspeople) => townspeople == 0 || settings.Seats?.Prepare(townspeople) == true;
 
-    /// <summary>Begins to load seats when somebody is on the way to a match, so that the seats are there in time.</summary>
-    public void PrepareSeats()
+    /// <summary>To be called as soon as somebody is on the way to a match, because it takes time to load seats.</summary>
+    public void PrepareSeatsInAdvance()
     {
         if (town.All.Count > 0) PrepareSeats(MostSeatsOfAMatch);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <param name="Winner">The side that has won, or null when both sides have lost.</param>
+/// <param name="Winner">The side that has won, or null after a draw.</param>
 internal sealed record Outcome(MatchSide? Winner)
 {
     public static Outcome Of(MatchSide side, Standing standing) => standing switch

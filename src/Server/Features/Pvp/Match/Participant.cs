@@ -19,12 +19,9 @@ internal abstract class Participant(Entrant entrant, MatchSide side)
     public abstract void Tell(PvpPushType type, string content = "");
 
     /// <summary>Lets the client go, because the match has no more use for it.</summary>
-    /// <param name="isThrownOut">Whether the client may still believe that it takes part.</param>
+    /// <param name="isThrownOut">Whether the match goes on without a client that may still run.</param>
     public abstract void Dismiss(bool isThrownOut);
 
-    /// <summary>
-    /// Is called at each tick. A client that the server runs itself gets its time, and any other one is
-    /// asked whether it still runs.
-    /// </summary>
-    public virtual void Play(PvpMatch match) { }
+    /// <summary>Lets a townsperson's client play on, and asks a person's client whether it still runs.</summary>
+    public abstract void OnTick(PvpMatch match);
 }

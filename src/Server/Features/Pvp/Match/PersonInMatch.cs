@@ -8,7 +8,7 @@ internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes push
 
     public override void Tell(PvpPushType type, string content = "") => pushes.Send(Id, PvpPushes.Of(type, content));
 
-    public override void Play(PvpMatch match)
+    public override void OnTick(PvpMatch match)
     {
         // While a client loads, it may take long over a frame, and isn't asked.
         if (match.Began is not null) sessions.Find(Id, ConnectionKind.Pvp)?.Probe(match.Now);

@@ -1,9 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// A running match, which keeps its clients in step. A client that doesn't use its turn in time is thrown out of the match. A
-/// command is ignored unless it comes from the client whose turn it is.
-/// </summary>
+/// <summary>A running match, which keeps its clients in step.</summary>
 internal sealed class PvpMatch(string key, List<Participant> participants, long found)
 {
     private const long LongestLoadingMilliseconds = 30_000, LongestTurnMilliseconds = 20_000;
@@ -138,7 +135,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         Now = Math.Max(Now, newTime);
         foreach (var participant in participants)
         {
-            if (participant.IsPlaying) participant.Play(this);
+            if (participant.IsPlaying) participant.OnTick(this);
             if (participant.IsPlaying && HasStalled(participant)) LoseClient(participant, isThrownOut: true);
         }
     }
@@ -201,7 +198,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         if (participants.Exists(static each => each.Progress == Progress.Loading)) return;
 
         Began = Now;
-        TellOthers(null, PvpPushType.AllReady);
+        TellOthers(sender: null, PvpPushType.AllReady);
     }
 
     private void TellOthers(Participant? sender, PvpPushType type, string content = "") =>

@@ -38,12 +38,12 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         seats.GiveBack(seat);
     }
 
-    public override void Play(PvpMatch match)
+    public override void OnTick(PvpMatch match)
     {
         try
         {
-            // Before the battle begins, match.Began is null, and the comparison is false.
-            if (LeavesBattle && match.Now - match.Began >= LeavesAfterMilliseconds) match.Leave(this);
+            var hasFoughtLong = match.Began is { } began && match.Now - began >= LeavesAfterMilliseconds;
+            if (LeavesBattle && hasFoughtLong) match.Leave(this);
             else if (match.Now != lastStepAt) Step(match);
         }
         catch (Exception e)

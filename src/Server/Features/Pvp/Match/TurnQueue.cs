@@ -6,10 +6,10 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class TurnQueue
 {
-    // The most turns for which one client can wait. That is far more than its units and a union skill ever need.
-    private const int MostWishesOfOne = 32;
+    // Far more than one client's units and a union skill ever need.
+    private const int MostRequestsOfOne = 32;
 
-    private readonly List<Participant> wishes = [];
+    private readonly List<Participant> waiting = [];
 
     public Participant? Holder { get; private set; }
 
@@ -17,9 +17,9 @@ internal sealed class TurnQueue
 
     public void Ask(Participant who, long now)
     {
-        if (wishes.Count(each => each == who) >= MostWishesOfOne) return;
+        if (waiting.Count(each => each == who) >= MostRequestsOfOne) return;
 
-        wishes.Add(who);
+        waiting.Add(who);
         GrantNext(now);
     }
 
@@ -31,17 +31,17 @@ internal sealed class TurnQueue
 
     public void Remove(Participant who, long now)
     {
-        wishes.RemoveAll(each => each == who);
+        waiting.RemoveAll(each => each == who);
         GiveBack(who, now);
     }
 
     private void GrantNext(long now)
     {
-        if (Holder is not null || wishes.Count == 0) return;
+        if (Holder is not null || waiting.Count == 0) return;
 
-        Holder = wishes[0];
+        Holder = waiting[0];
         HeldSince = now;
-        wishes.RemoveAt(0);
+        waiting.RemoveAt(0);
         Holder.Tell(PvpPushType.Turn);
     }
 }

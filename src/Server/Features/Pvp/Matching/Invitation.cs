@@ -11,7 +11,7 @@ internal sealed record Invitation(Entrant Inviter, int InviteeId, long Due)
     public bool WasAwaited { get; set; }
 
     /// <summary>The invitee, if they have also invited the inviter, or null.</summary>
-    public Entrant? AnsweredInKind { get; set; }
+    public Entrant? InvitedBackBy { get; set; }
 
     public bool Concerns(int playerId) => playerId == Inviter.Id || playerId == InviteeId;
 }

@@ -107,7 +107,7 @@ internal sealed class Invitations(
         // If the invitee has already invited this inviter, the two become partners as soon as both have a PVP connection.
         if (Between(inviteeId, inviter.Id) is { } theirs)
         {
-            transactions.Afterwards(() => theirs.AnsweredInKind = inviter);
+            transactions.Afterwards(() => theirs.InvitedBackBy = inviter);
             return;
         }
 
@@ -153,7 +153,7 @@ internal sealed class Invitations(
     {
         // The client of a player who has invited somebody refuses all invitations by itself. But if two players have invited each
         // other, they want to play together, and this refusal is ignored.
-        if (AnsweredBy(call) is { AnsweredInKind: null } invitation)
+        if (AnsweredBy(call) is { InvitedBackBy: null } invitation)
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
     }
 
@@ -170,7 +170,7 @@ internal sealed class Invitations(
             return;
         }
 
-        if (invitation.AnsweredInKind is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
+        if (invitation.InvitedBackBy is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
         {
             var isAccepted = transactions.Try(clock.Now, "Inviting each other", () => AcceptInvitation(invitation, alsoInviting));
             if (!isAccepted) Cancel(invitation, by: null);

@@ -35,7 +35,7 @@ internal sealed class LobbyRequests(
         if (requested is null or LobbyTable.Others)
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
-        matches.PrepareSeats();
+        matches.PrepareSeatsInAdvance();
         invitations.NoticeWaiting(call.Player);
     }
 

@@ -32,7 +32,7 @@ internal sealed class Pairs(
         pairs.Add(pair);
         pushes.Send(first.Id, PvpPushes.Of(news, second.Text));
         pushes.Send(second.Id, PvpPushes.Of(news, first.Text));
-        matches.PrepareSeats();
+        matches.PrepareSeatsInAdvance();
     }
 
     public override void AddRoutes(Routes routes) => routes.AddMarked(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, "playerIdOne", call =>

@@ -1,9 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Finds players a partner of their own camp for a match of two against two. The level and the camp that a request names are not
-/// read, because the server knows them better.
-/// </summary>
+/// <summary>Finds players a partner of their own camp for a match of two against two.</summary>
 internal sealed class PartnerSearches(
     Pairs pairs, Camps camps, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions,
     GameClock clock)

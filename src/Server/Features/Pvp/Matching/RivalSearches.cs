@@ -8,7 +8,7 @@ internal sealed class RivalSearches(
     public override void AddRoutes(Routes routes) => routes.AddMarked(ApiPaths.PVP_FIND_RIVAL, "playerId", call =>
     {
         Begin(call, Difficulty.All[call.Int("hard", 1, Difficulty.All.Count) - 1]);
-        matches.PrepareSeats();
+        matches.PrepareSeatsInAdvance();
     });
 
     protected override bool PrepareSeat() => matches.PrepareSeats(1);

@@ -20,9 +20,10 @@ internal abstract class Searches(
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var search = waiting[i];
-            var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
-            var canStepIn = isTime && PrepareSeat();
-            if (!canStepIn) continue;
+            if (!regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id))) continue;
+
+            var hasSeat = PrepareSeat();
+            if (!hasSeat) continue;
 
             var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty);
             if (standIns is [var who]) StepIn(search, who);
@@ -36,6 +37,7 @@ internal abstract class Searches(
         transactions.Afterwards(() => Enter(new Search(entrant, clock.Steady, difficulty, camp)));
     }
 
+    /// <summary>Returns whether a townsperson can step in now. Only a rival needs a free seat for that.</summary>
     protected virtual bool PrepareSeat() => true;
 
     /// <summary>Makes partners or rivals of the two.</summary>

@@ -2,8 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Records the results of matches of two against two, once for each participant. If townspeople take part, the server learns who
-/// has won from the clients that it runs for them. Otherwise it relies on the persons' reports. Once the result is known, the
-/// server waits a few seconds for the report of each person who is still connected, and then records the person's result.
+/// has won from the clients that it runs for them. Otherwise it relies on the persons' reports.
 /// <para>
 /// A client shows only what the answer to its report says, and that is what has been recorded. Until the match is decided, it has
 /// to report again.

@@ -9,7 +9,7 @@ internal sealed class PvpRecords(
 
     public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10;
 
-    /// <summary>The player's camp gets the same number.</summary>
+    /// <summary>The player gets these points, and so does their camp.</summary>
     public const int PointsOfAWin = 10;
 
     // The ids of the rewards, by the number of wins in a week for which the player gets them. Most numbers have no reward.

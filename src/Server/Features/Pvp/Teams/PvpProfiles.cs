@@ -16,10 +16,10 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
 
     public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player).Index()), Card.Of(player));
 
-    public Entrant Enter(Player player, int unitCount) => Enter(player, [.. TeamOf(player).Take(unitCount).Index()]);
+    public Entrant EntrantOf(Player player, int unitCount) => EntrantOf(player, [.. TeamOf(player).Take(unitCount).Index()]);
 
-    /// <summary>Prepares a player for a match, with certain units. Their places count from 0.</summary>
-    public Entrant Enter(Player player, List<(int Place, OwnedUnit Unit)> team) => new(
+    /// <param name="team">The units that the player brings. Their places count from 0.</param>
+    public Entrant EntrantOf(Player player, List<(int Place, OwnedUnit Unit)> team) => new(
         player.Id, player.Name, WireJson.Write(WithTeam(player, team)), team.ConvertAll(each => each.Unit.Id),
         team.Average(each => each.Unit.Level));
 

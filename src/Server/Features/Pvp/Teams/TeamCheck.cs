@@ -21,16 +21,16 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         var areDifferent = team.DistinctBy(each => each.Unit).Count() == team.Count;
         var canFight = !team.Exists(each => tables.Forms[each.Unit.MasterId].IsOnlyMaterial);
         Refusal.Unless(havePlaces && havePlacesOfTheirOwn && areDifferent && canFight, ApiInfoCode.BadRequest);
-        return profiles.Enter(player, team);
+        return profiles.EntrantOf(player, team);
     }
 
     // The caller's units that the request names, in the order of their places. The request counts the places from 1, and the
     // result from 0.
     private static List<(int Place, OwnedUnit Unit)> ReadTeam(Call call)
     {
-        // Under the key "pbm", the request has the team as a text, which is JSON itself.
+        var sentTeam = JsonNode.Parse(call.Text("pbm"));
         List<(int Place, OwnedUnit Unit)> team = [];
-        foreach (var unit in JsonNode.Parse(call.Text("pbm"))?["unit_data"]?.AsArray() ?? [])
+        foreach (var unit in sentTeam?["unit_data"]?.AsArray() ?? [])
         {
             var place = (int?)unit?["pos"] ?? 0;
             var id = (int?)unit?["unitId"] ?? 0;

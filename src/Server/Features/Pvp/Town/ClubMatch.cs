@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson has a match against others. Nobody would see it, so only its result is drawn. Such matches give the
-/// camps members and points.
+/// A townsperson has a match against others. Nobody would see it, so it isn't played, and chance decides who wins. Such matches
+/// give the camps members and points.
 /// </summary>
 [Stored("club-match")]
 internal sealed class ClubMatch(Camps camps, PvpRecords records, PlayerStore players, Dice dice) : Deed

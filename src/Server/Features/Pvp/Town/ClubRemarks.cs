@@ -19,6 +19,7 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
         if (town.IsLively) Book(partnerId, personId, AfterMatch);
     }
 
+    // Not every caller is in a transaction. So this has one of its own, which comes after the caller's.
     private void Book(int speakerId, int personId, string topic) => transactions.Afterwards(() =>
         transactions.Try(clock.Now, "A remark", () => town.React<ClubRemark>(speakerId, personId, topic)));
 }

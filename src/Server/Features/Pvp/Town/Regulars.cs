@@ -12,7 +12,7 @@ internal sealed class Regulars(
 
     // One in three of the townspeople who are awake is in the lobby, for ten minutes at a time.
     private const int WaitingShare = 3;
-    private const long Stay = 10 * 60_000;
+    private const long StayMilliseconds = 10 * 60_000;
 
     // A random number up to this one is added to the difference between each townsperson's level and the wanted level. Otherwise
     // the townsperson with the nearest level would always be chosen.
@@ -35,7 +35,7 @@ internal sealed class Regulars(
     /// </summary>
     public static bool IsReliable(Townsperson who) => who.Habit is Habit.None or Habit.Alone;
 
-    /// <summary>The status that counts before the reported one, or null if the reported one holds.</summary>
+    /// <summary>The status that replaces the one that the client has reported, or null if the reported one holds.</summary>
     public int? StatusOf(int playerId, int reported)
     {
         if (Matches.StatusOf(playerId) is { } inMatch) return inMatch;
@@ -71,9 +71,10 @@ internal sealed class Regulars(
         var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.AnyHolds(each.Id));
         if (free.Count < persons.Count) return null;
 
+        int[] personIds = [.. persons.Select(each => each.Id)];
         List<Townsperson> chosen = [];
         foreach (var person in persons)
-            chosen.Add(Choose(free.Except(chosen), camp, person.Level, difficulty, [.. persons.Select(each => each.Id)])!);
+            chosen.Add(Choose(free.Except(chosen), camp, person.Level, difficulty, personIds)!);
 
         return chosen;
     }
@@ -87,9 +88,9 @@ internal sealed class Regulars(
         // Each line counts only where the lines above it are equal. False is less than true, so it comes first.
         return among.MinBy(each => (
             !camps.Of(each.Id).GoesWith(camp),
-            !difficulty.Suits(each.Strength, personsLevel),
+            !difficulty.Suits(each.Level, personsLevel),
             justMet.Contains(each.Id),
-            Math.Abs(each.Strength - wantedLevel) + Chance.NextDouble() * Leeway));
+            Math.Abs(each.Level - wantedLevel) + Chance.NextDouble() * Leeway));
     }
 
     /// <summary>Notes who has met in a match, so that a person meets somebody else in the next one.</summary>
@@ -107,7 +108,7 @@ internal sealed class Regulars(
         var player = players.Get(who.Id);
         if (camp != Camp.None && camps.Of(who.Id) == Camp.None) camps.Choose(player, camp);
 
-        return profiles.Enter(player, unitCount);
+        return profiles.EntrantOf(player, unitCount);
     }
 
     // Townspeople whose habit shows in the lobby or in a match are in the lobby whenever they are awake, so that a person gets to
@@ -126,10 +127,10 @@ internal sealed class Regulars(
     {
         // Each townsperson has a clock of their own. The clocks of neighbouring ids are one stay apart, so that these townspeople
         // take turns, and a seventh of a stay more, so that they come and go at different moments.
-        const long Shift = Stay + Stay / 7;
+        const long ShiftMilliseconds = StayMilliseconds + StayMilliseconds / 7;
 
-        var ownTime = clock.Now + who.Id * Shift;
-        return ownTime / Stay % WaitingShare == 0;
+        var ownTime = clock.Now + who.Id * ShiftMilliseconds;
+        return ownTime / StayMilliseconds % WaitingShare == 0;
     }
 
     private IEnumerable<int> PersonsAround() => sessions.PlayersOn(ConnectionKind.Main)

@@ -10,7 +10,7 @@ internal sealed record Wave(WaveKind Kind, List<Enemy> Enemies, Treasure? Treasu
         ["index"] = number,
         ["enemys"] = Kind == WaveKind.Ordinary ? Numbered(from: 1) : null,
 
-        // The client knows the sub-boss by the middle index, and counts these from 0.
+        // The client recognises the sub-boss by the index in the middle, and counts these indexes from 0.
         ["subBosses"] = Kind == WaveKind.SubBoss ? Numbered(from: 0) : null,
         ["boss"] = Kind == WaveKind.Boss ? BossJson(quest) : null,
         ["treasureBox"] = Treasure?.ToJson(),

@@ -17,7 +17,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
         """;
 
-    // A row of "blows" holds everything that one player has done to one boss. The records Boss and Blow explain the columns.
+    // The records Boss and Contribution explain the columns of "bosses" and "blows".
     public override IEnumerable<Migration> Migrations =>
     [
         new("raids-1", """
@@ -71,9 +71,9 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public int CountPastOf(int guildId, int viewerId, List<int> hiddenKinds) => database.First<int>(
         $"SELECT count(*) {FromPastBosses}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));
 
-    public Blow BlowOf(Boss boss, int playerId) => database.First<Blow>(
+    public Contribution ContributionOf(Boss boss, int playerId) => database.First<Contribution>(
         "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)
-        ?? Blow.None;
+        ?? Contribution.None;
 
     /// <summary>The ids of all players who have fought a boss, and of its finder.</summary>
     public List<int> FightersOf(Boss boss) => database.Rows<int>("SELECT player FROM blows WHERE boss = $1", boss.Id);

@@ -53,8 +53,8 @@ internal sealed class RaidFightRequests(
     private void TellWhetherFree(Call call)
     {
         var boss = bosses.Find(call.Int(BossKey));
-        var isOwnGuilds = boss is not null && boss.Guild == raids.RequireGuild(call.PlayerId);
-        call.Answer["result"] = isOwnGuilds && raids.CostFor(call.PlayerId, boss!) == 0;
+        var isOfOwnGuild = boss is not null && boss.Guild == raids.RequireGuild(call.PlayerId);
+        call.Answer["result"] = isOfOwnGuild && raids.CostFor(call.PlayerId, boss!) == 0;
     }
 
     private void Begin(Call call)

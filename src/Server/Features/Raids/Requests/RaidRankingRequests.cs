@@ -39,7 +39,7 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         call.Answer["result"] = new JsonObject { ["jsons"] = Rows(scores.Ranking(start, Window)), ["rankStartIndex"] = start };
     }
 
-    private Score? OwnOf(Call call) => scores.StandingOf(guilds.GuildIdOf(call.PlayerId));
+    private Score? OwnOf(Call call) => scores.GuildScoreOf(guilds.GuildIdOf(call.PlayerId));
 
     private string RowOf(Score score) => RowOf(guilds.Get(score.Subject), score.Points);
 

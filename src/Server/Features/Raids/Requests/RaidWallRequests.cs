@@ -38,7 +38,7 @@ internal sealed class RaidWallRequests(
     // the next one, so that later starts find one booked and add none.
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
-    // Gifts of the same thing are added up. The rewards for ten bosses would otherwise make a list of forty lines.
+    // Without adding up, the rewards for ten bosses would make a list of forty lines.
     private static JsonObject ToJson(List<Gift> gifts) =>
         new() { ["awards"] = Gift.AddUp(gifts).ToJsonArray(gift => gift.ToJson()) };
 
@@ -46,7 +46,7 @@ internal sealed class RaidWallRequests(
     {
         var fever = RaidWeek.FeverAt(clock.Now);
         var guild = guilds.GuildOf(player.Id);
-        var guildScore = scores.StandingOf(guild?.Id ?? 0);
+        var guildScore = scores.GuildScoreOf(guild?.Id ?? 0);
         var claimed = RaidRewards.ClaimedBy(player);
         var standing = new JsonObject
         {

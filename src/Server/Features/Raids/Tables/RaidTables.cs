@@ -15,5 +15,6 @@ internal sealed class RaidTables(GameTables tables)
             .OrderBy(band => band.Last),
     ];
 
-    public List<Gift> RewardOfPlace(int place) => Bands.Find(band => place <= band.LastPlace).Reward ?? [];
+    public List<Gift> RewardOfPlace(int place) =>
+        Bands.Where(band => place <= band.LastPlace).Select(band => band.Reward).FirstOrDefault([]);
 }

@@ -38,7 +38,7 @@ internal sealed class MatesFight(
         var weakestPerson = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
         var hpToLeave = HpToLeave(weakestPerson, boss);
-        var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
+        var blow = DamageOf(mate.Level, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
         var mostDamage = boss.Hp - hpToLeave;
         var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
@@ -53,7 +53,7 @@ internal sealed class MatesFight(
     private Townsperson? NextMate(Boss boss)
     {
         var willing = mates.AwakeIn(boss.Guild)
-            .Select(mate => (Mate: mate, Fights: bosses.BlowOf(boss, mate.Id).Begun))
+            .Select(mate => (Mate: mate, Fights: bosses.ContributionOf(boss, mate.Id).Begun))
             .Where(each => each.Fights < MostFightsOfAMate)
             .OrderBy(each => each.Fights).ThenBy(_ => dice.Between(0, 999));
         foreach (var (mate, _) in willing)
@@ -79,7 +79,7 @@ internal sealed class MatesFight(
 
     private void Fight(Townsperson mate, Boss boss, int damage)
     {
-        var answersCall = Player.IsPerson(boss.Finder) && bosses.BlowOf(boss, mate.Id).Begun == 0;
+        var answersCall = Player.IsPerson(boss.Finder) && bosses.ContributionOf(boss, mate.Id).Begun == 0;
         if (answersCall) mates.Say("coming", boss.Guild, boss, mate, cards.Get(boss.Finder).Name);
         raids.Begin(players.Get(mate.Id), boss);
         raids.Strike(mate.Id, boss, damage, began: clock.Now);

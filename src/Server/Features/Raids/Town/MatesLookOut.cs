@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// A townsperson finds a boss if the guild of a connected person has none, so that the person is never without one for long.
-/// The deed's subject is the person.
+/// They also see to it that the next fever is cheered in the guild's chat. The deed's subject is the person.
 /// </summary>
 [Stored("raid-look-out")]
 internal sealed class MatesLookOut(

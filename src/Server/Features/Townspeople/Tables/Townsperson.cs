@@ -9,12 +9,12 @@ namespace Yorunami.Server;
 /// </param>
 /// <param name="Gender">1 for a woman, and 2 for a man.</param>
 /// <param name="HomeGuild">The id of the <see cref="TownGuild"/> where the townsperson belongs, or 0.</param>
-/// <param name="Strength">The level of their units.</param>
+/// <param name="Level">The level of their units.</param>
 /// <param name="Favourite">The id of the first form of the unit that leads their team.</param>
 /// <param name="Head">The name of their picture.</param>
 /// <param name="Hours">The quarters of the day in which they are awake.</param>
 internal sealed record Townsperson(
-    int Id, string Name, int Gender, string Motto, int HomeGuild, int Strength, int Favourite, string Head, Hours Hours,
+    int Id, string Name, int Gender, string Motto, int HomeGuild, int Level, int Favourite, string Head, Hours Hours,
     Voice Voice, Habit Habit)
 {
     public bool IsOfficial => Habit == Habit.Official;

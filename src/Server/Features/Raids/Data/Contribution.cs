@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// <param name="Begun">How many fights against the boss the player has begun.</param>
 /// <param name="Reported">How many of these fights the player has really fought, and not given up at once.</param>
 /// <param name="IsCollected">Whether the player has taken the reward for the boss.</param>
-internal sealed record Blow(int Begun, int Reported, int Damage, bool IsCollected)
+internal sealed record Contribution(int Begun, int Reported, int Damage, bool IsCollected)
 {
-    public static Blow None { get; } = new(0, 0, 0, false);
+    public static Contribution None { get; } = new(0, 0, 0, false);
 }
