@@ -109,8 +109,12 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
     /// <summary>Lets a client go whose connection has ended, or that hangs.</summary>
-    public void LoseClient(Participant who, bool isThrownOut = false) =>
-        Retire(who, Began is null ? Progress.Left : Progress.Disconnected, isThrownOut);
+    public void LoseClient(Participant who, bool isThrownOut = false)
+    {
+        // Before the battle begins, the client can't have seen its end.
+        var progress = Began is null ? Progress.Left : Progress.Disconnected;
+        Retire(who, progress, isThrownOut);
+    }
 
     public void Decide(Outcome outcome)
     {
@@ -166,7 +170,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         return keepsTurn || isSilent || HasPassed(LongestBattleMilliseconds, began);
     }
 
-    private bool HasPassed(long time, long since) => Now - since >= time + excused;
+    private bool HasPassed(long limit, long since) => Now - since >= limit + excused;
 
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {

@@ -38,7 +38,8 @@ internal sealed class MatesFight(
         var weakestPerson = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
         var hpToLeave = HpToLeave(weakestPerson, boss);
-        var blow = DamageOf(mate.Level, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
+        var percent = dice.Between(100 - SpreadPercent, 100 + SpreadPercent);
+        var blow = DamageOf(mate.Level, raids.KindOf(boss)) * percent / 100;
         var mostDamage = boss.Hp - hpToLeave;
         var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
