@@ -79,7 +79,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     /// <summary>
     /// Writes a number with commas between the thousands. If the number is above <paramref name="maxNum"/>,
-    /// <paramref name="maxNum"/> is written instead. By default there is no such limit. Negative numbers get no commas.
+    /// <paramref name="maxNum"/> is written instead. Negative numbers get no commas.
     /// </summary>
     public static string GetThousandNum(long value, long maxNum = -1)
     {

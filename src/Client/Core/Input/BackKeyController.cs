@@ -10,7 +10,7 @@ public sealed class BackKeyController : Component
 
     private SceneObject? newestButtonAtLastSearch;
 
-    // Whether the key is held down. A press that lasts counts only once.
+    // Whether the key is held down.
     private bool lockEscape;
 
     protected override void OnFrame()

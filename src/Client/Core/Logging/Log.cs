@@ -7,7 +7,6 @@ public static class Log
 
     private static readonly PerHost<bool> Debug = new();
 
-    /// <summary>Whether the game is in debug mode. Only then are warnings written.</summary>
     public static ref bool isDebug => ref Debug.Value;
 
     public static void LogInfo(params object?[] values) => EngineLog.Info(GetStrFromArgs(values));

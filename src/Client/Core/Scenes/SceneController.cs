@@ -108,7 +108,6 @@ public sealed class SceneController : Component
         IsLeavingScene = false;
     }
 
-    // Changes to the new scene at once, without the loading screen.
     private IEnumerable<Wait> LoadingTargetScene()
     {
         LeaveOldScene();

@@ -7,7 +7,7 @@ public abstract class SingleMono<T> : Component where T : SingleMono<T>
 {
     private static readonly PerHost<T?> Instance = new();
 
-    /// <summary>The component of this class that was created last, or null if there is none. This never creates one.</summary>
+    /// <summary>The component of this class that was created last, or null if there is none.</summary>
     public static T? GetInstance() => IsAlive(Instance.Value) ? Instance.Value : null;
 
     protected sealed override void OnCreated()

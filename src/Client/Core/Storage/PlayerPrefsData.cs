@@ -29,7 +29,6 @@ public static class PlayerPrefsData
     /// <summary>
     /// The player's value for a preference. If there is none, it is the value that was stored before anybody logged in.
     /// </summary>
-    /// <param name="fallback">What is returned if neither of these values exists.</param>
     public static int GetInt(MIntType type, int fallback = 0)
     {
         // A stored value that equals the fallback counts as missing, since the two can't be told apart.

@@ -6,7 +6,6 @@ public static class StorageTrouble
     // More than an account needs.
     private const int TrialBytes = 1 << 18;
 
-    /// <summary>Says that the user may not read or write one of the game's files.</summary>
     public const string NotAllowed = "serverNotWritable";
 
     private const string ContentDamaged = "serverNoContent";

@@ -1,13 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>The generators of random numbers. One with a seed gives the same numbers each time.</summary>
 public static class GameRandom
 {
     private static readonly PerHost<SeededRandom?> OfSystem = new();
     private static readonly PerHost<SeededRandom?> OfBattle = new();
-
-    // The seed of the latest action in a battle, or −1 before the first.
-    private static readonly PerHost<int> Seed = new(() => -1);
+    private static readonly PerHost<int> LatestBattleSeed = new(() => -1);
 
     /// <summary>A new generator with a seed, for a value that must be the same each time it is computed.</summary>
     public static SeededRandom GetFixedRandom(int seed) => new(seed);
@@ -18,9 +15,9 @@ public static class GameRandom
     /// </summary>
     public static SeededRandom InitBattleCalculateRandom(int seed)
     {
-        if (OfBattle.Value is null || seed != Seed.Value)
+        if (OfBattle.Value is null || seed != LatestBattleSeed.Value)
         {
-            Seed.Value = seed;
+            LatestBattleSeed.Value = seed;
             OfBattle.Value = new SeededRandom(seed);
         }
 

@@ -26,7 +26,6 @@ public static partial class GameUtilTool
         txt.Value = whole;
     }
 
-    /// <summary>Whether no other active view lies above a view.</summary>
     public static bool IsViewTop(SceneObject go) =>
         SceneConstant.UIContainer.Children.LastOrDefault(child => child == go || child.IsActive) == go;
 

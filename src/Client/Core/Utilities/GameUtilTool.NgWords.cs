@@ -20,7 +20,6 @@ public static partial class GameUtilTool
         return lowerToNormal(strIn, restoreBlanks(masked, strIn));
     }
 
-    // Puts the blanks of the original text back into the masked one, which has none.
     private static string restoreBlanks(string masked, string strIn)
     {
         foreach (var (place, _) in strIn.Index().Where(letter => letter.Item == ' '))

@@ -9,9 +9,7 @@ public sealed partial class TestEffect
     private const int EffectColumns = 8;
 
     private const float LineHeight = 25;
-
-    // The opacity of the window with the effects, so that one sees them being played behind it.
-    private const float SeeThrough = 0.6f;
+    private const float WindowOpacity = 0.6f;
 
     private List<string> currentIds = [];
     private int currentPage;
@@ -20,8 +18,6 @@ public sealed partial class TestEffect
     private int mCurrentEffectIndex = -1;
 
     private int firstEffectLine;
-
-    // Whether the list of effects, the window with the effects of a state, or the list of types is open.
     private bool showEffect, showEffectSetting, showEffectType;
 
     private static float W => Canvas.Size.X;
@@ -119,7 +115,7 @@ public sealed partial class TestEffect
 
     private void GuiSetting(Gui gui)
     {
-        gui.Box(Window, "Setting", SeeThrough);
+        gui.Box(Window, "Setting", WindowOpacity);
         gui.Label(FromCentre(-390, -195, 50), "Name:");
         gui.Label(FromCentre(-285, -195, 40), "Type:");
         gui.Label(FromCentre(-120, -195, 50), "Delay:");

@@ -8,7 +8,6 @@ public sealed partial class TestEffect
 {
     public const string effectConfigPath = "/Scripts/Tests/TestEffect", effectConfig = "/Effect.txt";
 
-    // The effects by the figure's id in the structure table, and then by the state.
     private Dictionary<int, Dictionary<string, List<EffectItem>>> mdsEffectDic = [];
 
     private static string Folder => Device.ProfileFolder + effectConfigPath;

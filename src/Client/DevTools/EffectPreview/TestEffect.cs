@@ -36,7 +36,6 @@ public sealed partial class TestEffect : GuiComponent
 
     private SceneObject? SelectedUnit => activedUnits.ElementAtOrDefault(mSelectUnitIndex);
 
-    /// <summary>Puts a figure on the next free place of the stage.</summary>
     public void CreateHero(int index)
     {
         if (placedIndex >= allPos.Count) return;
@@ -94,7 +93,6 @@ public sealed partial class TestEffect : GuiComponent
         LoadEffects();
     }
 
-    // 0 for the enemy's side, and 1 for the other.
     private static int SideOf(int slot) => slot / SideSize;
 
     // The enemy's figures look to the left (−1), and the others to the right (1).

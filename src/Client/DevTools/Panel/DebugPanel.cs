@@ -36,7 +36,6 @@ public sealed partial class DebugPanel : Component
         ShowDownLoadURL();
     }
 
-    /// <summary>Shows the address from which content is downloaded now, and the one in the configuration.</summary>
     public void ShowDownLoadURL()
     {
         nowTxt.Value = ServiceConfigUtil.ResourcesUrlHead;
@@ -57,7 +56,6 @@ public sealed partial class DebugPanel : Component
         Close();
     }
 
-    /// <summary>Plays the story scene that a text names.</summary>
     public void NovraTest(Text label)
     {
         NovraManager.Instance?.start(label.Value);

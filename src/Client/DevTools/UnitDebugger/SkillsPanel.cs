@@ -9,8 +9,6 @@ public sealed class SkillsPanel : Component
     public UnitDebugPanel? unitDebugPanel;
 
     private List<MActiveSkill> mActiveSkillList = [];
-
-    // The cameras that are switched off while this panel is open, and the layers that they show otherwise.
     private List<(Camera Camera, int Layers)> covered = [];
 
     private RowList<(int Place, MActiveSkill Skill), GameButton> Choices =>

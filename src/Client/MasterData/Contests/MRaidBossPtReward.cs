@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward for reaching a number of personal raid points.</summary>
 public sealed class MRaidBossPtReward : DataBaseAuto
 {
     public int pt { get; private set; }

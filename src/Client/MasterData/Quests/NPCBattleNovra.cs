@@ -19,7 +19,6 @@ public sealed class NPCBattleNovra
 
     public string novraWin { get; init; } = "";
 
-    /// <summary>Whether any story scene belongs to the battle.</summary>
     public bool IsExNovra =>
         new[] { novraPreBattle, novraFirstStartTop, novraFirstStartBottom, novraLastEndTop, novraLastEndBottom, novraWin }
             .Any(label => !string.IsNullOrEmpty(label));

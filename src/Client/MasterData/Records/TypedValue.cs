@@ -8,10 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public static class TypedValue
 {
-    /// <summary>
-    /// The number with which the condition of a skill or a camera effect compares something. It is read from a cell's text.
-    /// </summary>
-    /// <param name="seed">Decides which number of a range or list is picked. The same seed always picks the same one.</param>
+    /// <summary>The number with which the condition of a skill or a camera effect compares something.</summary>
     public static float Condition(EValueType type, string text, int seed) => type switch
     {
         EValueType.DECIMAL or EValueType.INTEGER => Decimal(text),

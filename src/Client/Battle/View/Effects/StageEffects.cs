@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class StageEffects(DrawnStage stage)
 {
-    /// <summary>The start of the name of each effect's template; the effect's own name follows.</summary>
-    public const string Prefix = "ef_";
+    public const string TemplatePrefix = "ef_";
 
     private readonly EffectBook? book = Resources.BuiltIn<EffectBook>(PackedPaths.EffectBook);
 
@@ -15,7 +14,7 @@ public sealed class StageEffects(DrawnStage stage)
     public void Prepare() => book?.Prepare();
 
     public EffectRecipe? RecipeOf(MEffect? record) =>
-        record is null ? null : book?.Effects.GetValueOrDefault(record.effectName.Replace(Prefix, ""));
+        record is null ? null : book?.Effects.GetValueOrDefault(record.effectName.Replace(TemplatePrefix, ""));
 
     public EffectAvatar Play(MEffect record, Vector3 position, EffectStyle style, Action<EEventEffectType>? callback = null)
     {
@@ -34,10 +33,10 @@ public sealed class StageEffects(DrawnStage stage)
     public ParticleEffect? Play(string name, Vector3 position, EffectStyle style, string? sound = null)
     {
         if (book?.Effects.GetValueOrDefault(name) is not { } recipe) return null;
-        var particles = new SceneObject(Prefix + name, stage.Owner).Add<ParticleEffect>();
+        var particles = new SceneObject(TemplatePrefix + name, stage.Owner).Add<ParticleEffect>();
         particles.Book = book;
         particles.Effect = name;
-        style.Subject?.NoteEffect(Prefix + name);
+        style.Subject?.NoteEffect(TemplatePrefix + name);
         particles.Transform.Position = position;
         particles.Transform.LocalScale = new Vector3(style.Scale);
         style.ApplyTo(particles);

@@ -51,7 +51,7 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     public void PlayOnce(string name)
     {
-        if (!WasJustShown(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
+        if (!WasJustShown(StageEffects.TemplatePrefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
     }
 
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;

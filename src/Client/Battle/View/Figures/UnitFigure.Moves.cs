@@ -119,7 +119,6 @@ public sealed partial class UnitFigure
         Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), delay);
         Tween.Number(this, 0, 1, AppearSeconds, ShowShare).Delayed(AppearSeconds / 2 + delay);
 
-        // The unit begins as a white shape, and takes on its colours.
         void ShowShare(float share)
         {
             figure.Fade = share;
@@ -195,7 +194,6 @@ public sealed partial class UnitFigure
             case "soul":
                 GiveOut();
                 break;
-            // This mark is in the clip of a revival.
             case "light":
                 buffs.PlayOnce("revive");
                 break;

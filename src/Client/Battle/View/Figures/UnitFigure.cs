@@ -8,9 +8,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 {
     private const float LeastHalfWidth = 0.3f, TouchDepth = 0.1f;
     private const float WaistShare = 0.24f, HighestWaist = 0.42f, Breath = 0.06f;
-
-    // The distance from the top of a hero's hair up to the figure's point "over".
-    private const float OverAboveHair = 0.08f;
+    private const float HeightAboveHair = 0.08f;
 
     private SceneObject body = null!;
     private Figure figure = null!;
@@ -38,7 +36,6 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     public float Height { get; private set; } = 1;
     public float HalfWidth { get; private set; } = LeastHalfWidth;
 
-    /// <summary>The unit's own place on the stage.</summary>
     public Vector3 Home => Transform.Position;
 
     /// <summary>The present place of the unit's feet.</summary>
@@ -83,7 +80,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
             // In a battle, "crown" means the top of the head without a hat. The figure's own "crown" would be the top of the hat.
             // So the point "over" is used. On a creature it lies on the head, but on a hero a little above the hair.
             var isHero = figure.Art?.Sheet.Hero is not null;
-            return figure.Point("over") - new Vector3(0, isHero ? OverAboveHair : 0, 0);
+            return figure.Point("over") - new Vector3(0, isHero ? HeightAboveHair : 0, 0);
         }
 
         // A figure is flat, so all its points lie at the depth of its feet. This only takes off a rounding error.

@@ -1,13 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The part of the HUD that is shown while the fight goes on. At the start it hides what belongs to other battle modes.
-/// </summary>
+/// <summary>The part of the HUD that is shown while the fight goes on.</summary>
 public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
-
-    // How far parts of the HUD are moved in the arena.
     private const float PanelsDown = 80, RadioUp = 20, ChatUp = 104;
 
     [Wired] public AlphaGroup group = null!;

@@ -37,9 +37,7 @@ internal sealed class ActionShow
 
     public bool HasStruck => effects.HaveLanded;
 
-    /// <summary>
-    /// Whether the map and the units that take no part are darker now. They are during every action but an ordinary attack.
-    /// </summary>
+    /// <summary>Whether the map and the units that take no part are darker now.</summary>
     public bool HasSpotlight { get; private set; }
 
     private bool RunsUp => action.RunsUp && targets.Count > 0;

@@ -10,8 +10,6 @@ public sealed class DrawnStage : Component, IBattleStage
     private readonly List<UnitFigure> figures = [];
     private Stage? scenery;
     private Color mapTint = Color.White;
-
-    // From 0 in full light to 1 in the light during a skill.
     private float darkness;
 
     public StageCamera Camera { get; private set; } = null!;

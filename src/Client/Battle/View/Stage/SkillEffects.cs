@@ -13,7 +13,6 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
     private readonly HashSet<UnitFigure> struck = [];
     private readonly List<(MEffectListItem Step, EffectAvatar Avatar)> shown = [];
 
-    /// <summary>Whether the skill has hit its targets.</summary>
     public bool HaveLanded => reached.Contains(EBattleUnitState.EFFECT_BOMB);
 
     /// <summary>Whether the attacker has struck or has sent its spell off.</summary>

@@ -15,7 +15,6 @@ public sealed class ServerIpConfig
         ["中国Drassenサーバー"] = AddressOf(DevEnvironment.Dev_CH_CST),
     };
 
-    /// <summary>The chosen address, or "" before the choice.</summary>
     public string Ip { get; private set; } = "";
 
     public static ServerIpConfig GetInstance() => Kept.Value ??= new ServerIpConfig();

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Has a text and an input field, to try typing.</summary>
 public sealed class TouchScreenKeyboardText : Component
 {
     public string stringToEdit = "Hello World";

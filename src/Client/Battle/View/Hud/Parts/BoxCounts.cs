@@ -5,7 +5,6 @@ public sealed class BoxCounts : Component
 {
     private const float EmptyAlpha = 0.4f;
 
-    /// <summary>The counts of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Counter> counts = [];
 
     /// <summary>

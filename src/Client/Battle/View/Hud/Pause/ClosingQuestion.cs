@@ -10,7 +10,6 @@ public static class ClosingQuestion
     // after the next login.
     private const double SecondsToReport = 2;
 
-    // The wait for the server before the program ends. A restart of the game stops it.
     private static readonly PerHost<Routine?> Closing = new();
 
     // The pause menu and the defeat panel ask the same question.

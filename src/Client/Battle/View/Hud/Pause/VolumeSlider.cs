@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Sets and stores the volume of one layer of sound.</summary>
 public sealed class VolumeSlider : Component
 {
     public SoundType channel;

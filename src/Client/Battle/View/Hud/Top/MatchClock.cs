@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the seconds that are left in the arena and in PVP. The last few are red, and pulse.</summary>
+/// <summary>Shows the seconds that are left in the arena and in PVP.</summary>
 public sealed class MatchClock : Component
 {
     private const int UrgentSeconds = 10;

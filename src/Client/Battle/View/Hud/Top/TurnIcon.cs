@@ -25,7 +25,7 @@ public sealed class TurnIcon : Component
 
     public BattleHero Unit { get; private set; } = null!;
 
-    /// <summary>The milliseconds of battle time until the unit can act. They are below 0 when it is the unit's turn.</summary>
+    /// <summary>The milliseconds of battle time until the unit can act.</summary>
     public float Wait
     {
         get

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Places parts of the HUD over points of the stage.</summary>
 internal static class StagePoints
 {
     /// <summary>Where the player sees a point of the stage, in the space of a part of the HUD.</summary>

@@ -10,9 +10,7 @@ public sealed class UnitPlates : Component
     /// <summary>The parts of the HUD that lie over the plates. A target mark under them couldn't be read.</summary>
     [Wired] public List<Transform> covers = [];
 
-    // The plates, that of the unit nearest to the viewer first.
-    private readonly List<UnitPlate> plates = [];
-
+    private readonly List<UnitPlate> platesFrontToBack = [];
     private readonly FreeRoom room = new();
 
     // This runs after the stage has moved its camera and figures.
@@ -23,24 +21,24 @@ public sealed class UnitPlates : Component
         var plate = plateTemplate.Copy(Owner).Get<UnitPlate>()!;
         plate.Attach(unit);
         RemovePlatesOfGoneUnits();
-        var lastBefore = plates.FindLastIndex(other => other.Unit.Figure.TopAtRest.Z <= unit.Figure.TopAtRest.Z);
-        plates.Insert(lastBefore + 1, plate);
+        var lastBefore = platesFrontToBack.FindLastIndex(other => other.Unit.Figure.TopAtRest.Z <= unit.Figure.TopAtRest.Z);
+        platesFrontToBack.Insert(lastBefore + 1, plate);
     }
 
     protected override void OnLateFrame()
     {
         RemovePlatesOfGoneUnits();
         room.Clear();
-        foreach (var plate in plates) plate.Follow(room, covers);
+        foreach (var plate in platesFrontToBack) plate.Follow(room, covers);
     }
 
     private void RemovePlatesOfGoneUnits()
     {
-        for (var i = plates.Count - 1; i >= 0; i--)
+        for (var i = platesFrontToBack.Count - 1; i >= 0; i--)
         {
-            if (plates[i].Unit != null) continue;
-            plates[i].Owner.Destroy();
-            plates.RemoveAt(i);
+            if (platesFrontToBack[i].Unit != null) continue;
+            platesFrontToBack[i].Owner.Destroy();
+            platesFrontToBack.RemoveAt(i);
         }
     }
 }
