@@ -26,7 +26,6 @@ public sealed partial class DataManage
     /// <summary>Whether the player has ever had a unit with the same basic data as this form.</summary>
     public bool HasHeld(MUnit? master) => heldUnitList.Contains($"{master?.mUnitBaseId}");
 
-    /// <param name="isRefreshShow">Whether an event tells the screens, so that they show the change.</param>
     public void UpDataUnitData(UserUnitData? value, bool isRefreshShow)
     {
         if (value is null) return;

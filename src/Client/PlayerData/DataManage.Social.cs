@@ -40,7 +40,6 @@ public sealed partial class DataManage
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
     }
 
-    /// <param name="count">How many news of the guild the player hasn't seen.</param>
     public void HearOfGuildNews(int count)
     {
         if (count > 0) EngineEventManager.Post(EngineEventType.GUILD_NEWS_WAITING);

@@ -30,7 +30,6 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     /// <summary>The address to which the relative links in the tables are added.</summary>
     public string webViewUrl => ServiceConfigUtil.Addresses.WebViewUrl;
 
-    /// <summary>The address to which the link of the information page is added.</summary>
     public string infoUrl => webViewUrl;
 
     /// <summary>How many units are in the encyclopedia.</summary>

@@ -63,7 +63,6 @@ public sealed class SystemInfoData
     /// <summary>The ids of units that are shown as guests on some screens, joined by commas.</summary>
     public string showUnitIds { get; set; } = "";
 
-    /// <summary>The quest from which on battles can be sped up.</summary>
     public int speedBattleOpenQuestid { get; set; } = FirstQuest;
 
     /// <summary>The rank from which on players can enter the arena.</summary>
@@ -134,7 +133,7 @@ public sealed class SystemInfoData
         maxFriendNum = msg.Int("maxFriendNum", maxFriendNum);
         loginBounsMinutes = msg.Int("loginBounsMinutes", 0);
 
-        // The server always sends this setting. Without it, arena fights would have no time.
+        // The server always sends this setting.
         arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0);
 
         string[] refills = msg.Text("gaybarRefreshTime", "").Split('-', StringSplitOptions.RemoveEmptyEntries);

@@ -15,7 +15,6 @@ public abstract class MMission : DataBase
     /// <summary>The id of what the server counts for the mission, such as battles that were won.</summary>
     [AttName("counter")] public int Need_achievement_resource_type { get; private set; }
 
-    /// <summary>Up to which number the server has to count until the mission is complete.</summary>
     [AttName("count")] public int Need_achievement_resource_count { get; private set; }
 
     [AttName("m_resource_type_id_1")] public int Reward_resource_type1 { get; private set; }

@@ -22,7 +22,6 @@ public sealed class MPVPShop : MDataCache
     /// <summary>How often the player can buy the offer in each period, or 0 if there is no limit.</summary>
     public int limit { get; private set; }
 
-    /// <summary>The period for which the limit holds: 1 for a day, 2 for a week, 3 for a month.</summary>
     public int periodUnit { get; private set; }
 
     [AttName("start_time")] public DateTime effectiveStartTime { get; private set; }

@@ -16,7 +16,6 @@ public sealed class MShop : MDataCache
     /// <summary>How many purchases the limit allows, or 0 if there is no limit.</summary>
     public int limit { get; private set; }
 
-    /// <summary>The unit of the limit's period: 1 for a day, 2 for a week, 3 for a month.</summary>
     public int period_unit { get; private set; }
 
     public int period { get; private set; }

@@ -62,7 +62,6 @@ public sealed class MActiveSkill : MSkillData
         }
     }
 
-    // Reads the columns that count for a child skill too.
     private void DecodeAction(TableReader row)
     {
         priority = row.OptionalInt(4);

@@ -6,7 +6,7 @@ public sealed class MUnitBase : DataBase
     public int mElementalId { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
 
-    // Points of the unit's model: where it attacks, where it is hit, and where its shots begin.
+    // Points of the unit's model.
     public Vector3 attackPos { get; private set; }
     public Vector3 hitPos { get; private set; }
     public Vector3 firePos { get; private set; }

@@ -152,7 +152,6 @@ public sealed class NetworkController : Component
         if (remoter.TakeOldestPush() is { } push) MessageManager.MessageDealer(push, dealer);
     }
 
-    // Returns the network errors since the last call and clears them, or returns null if there are none.
     private static string? TakeNetworkError()
     {
         var failures = GlobalManager.isNetworkError ? GlobalManager.NetworkErrorMessge.TrimEnd() : null;

@@ -58,7 +58,7 @@ public sealed class Remoter
 
     public bool IsStopped => !IsAvailable && !isBroken;
 
-    /// <summary>The texts of the pushes that weren't read yet, oldest first.</summary>
+    /// <summary>The texts of the pushes that weren't read yet.</summary>
     public Queue<string> MessageQueue { get; } = new();
 
     private bool IsAnswerOverdue => probedAt is { } time && Clock.RealTime - time >= AnswerSeconds;
@@ -107,10 +107,7 @@ public sealed class Remoter
         MessageQueue.Clear();
     }
 
-    /// <summary>
-    /// Asks the server for a sign that it is still there. <see cref="IsDead"/> is true if none comes within
-    /// <see cref="AnswerSeconds"/> from now on.
-    /// </summary>
+    /// <summary>Asks the server for a sign that it is still there.</summary>
     internal void Probe()
     {
         if (!IsAvailable || !hasOpened) return;
@@ -159,7 +156,6 @@ public sealed class Remoter
         (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reasonToClose}");
     }
 
-    /// <summary>Calls the callback that reads the oldest reply, unless an unread push came before that reply.</summary>
     internal void RunOldestReply()
     {
         if (!IsReplyNext) return;
@@ -172,7 +168,6 @@ public sealed class Remoter
     /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
-    // Returns why the connection has to be closed, or null if it doesn't have to.
     private string? Read()
     {
         try

@@ -41,7 +41,6 @@ public sealed class PVPUserData : KnownPlayer
 
     public PVPRecordData pvpData { get; private set; } = new();
 
-    /// <summary>Whether the participant has left the match.</summary>
     public bool isEscape { get; set; }
     public bool isWin { get; set; }
 

@@ -30,7 +30,6 @@ public sealed partial class GameTimeManager
         text.Write(line[..(clockStart + clock.Length)]);
     }
 
-    /// <summary>Writes a number of seconds into a text, in the form of <see cref="GetTimeNumToString_Hour"/>.</summary>
     public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[MostCharacters]));
 
     /// <summary>A number of seconds as days, hours and minutes: 90061 gives "1日 01:01".</summary>
@@ -40,8 +39,7 @@ public sealed partial class GameTimeManager
     public static DateTime GetDateTimeByMilliSeconds(long ms) => GlobalManager.GetTime(ms);
 
     /// <summary>
-    /// How many minutes the arena is still closed, rounded down, or 0 if it is open. It closes for an hour on Sunday night, while
-    /// its week is settled.
+    /// How many minutes the arena is still closed, rounded down, or 0 if it is open. It is closed while its week is settled.
     /// </summary>
     public int ArenaIsOpen()
     {

@@ -6,7 +6,6 @@ public sealed partial class GameTimeManager
 {
     private const float SecondsUntilRestart = 4.5f;
 
-    /// <summary>Reads the push in which the server announces when it will close.</summary>
     public void DecodeSeverCloseTime(EngineEvent arg)
     {
         if (arg.eventParams is JsonObject push && push.Object("content") is { } content)

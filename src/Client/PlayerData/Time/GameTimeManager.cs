@@ -19,13 +19,11 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     /// <summary>How many seconds it takes until the player gets another point of stamina.</summary>
     public float ApChangeStepTime { get; private set; } = 72;
 
-    /// <summary>How many seconds it takes until the player gets another arena ticket.</summary>
     public float AEChangeStepTime { get; private set; } = 86400;
 
     /// <summary>Up to how much stamina recovers. It is 10000 until the player's rank is known.</summary>
     public int maxAp { get; private set; } = 10000;
 
-    /// <summary>Up to how many arena tickets recover.</summary>
     public int maxAe { get; private set; } = 10;
 
     /// <summary>

@@ -6,7 +6,6 @@ public sealed partial class UserUnitData
 {
     private static int OwnPlayerId => DataManage.GetInstance().playerData?.playerId ?? 0;
 
-    /// <summary>Reads a unit from a JSON object: one of the player's own, one of another player, or an enemy.</summary>
     public void DecodeByPlayerUnit(JsonObject data)
     {
         unitId = data.Int("unitId");
@@ -17,7 +16,6 @@ public sealed partial class UserUnitData
         isEvolution = data.Flag("isEvolution");
         isLocked = data.Flag("isLocked");
 
-        // Enemies belong to a player with a negative id.
         if (playerId < 0)
         {
             SetMEnemyID(data.Int("mUnitId"));
@@ -78,7 +76,6 @@ public sealed partial class UserUnitData
     /// <summary>The unit as JSON text, in the form for the teams of live matches.</summary>
     public string Encode() => ToJson(withStats: true).ToJsonString();
 
-    /// <summary>The unit as JSON text, in the form for arena teams.</summary>
     public string EncodeArena() => ToJson(withStats: false).ToJsonString();
 
     /// <param name="listType">One of <see cref="UnitOrigin"/>.</param>

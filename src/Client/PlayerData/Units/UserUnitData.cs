@@ -250,7 +250,6 @@ public sealed partial class UserUnitData
         skills = [.. all.OfType<MSkillData>()];
     }
 
-    /// <summary>Adds the skills of discs to a list of skills.</summary>
     public static void RefreshSkill(List<MSkillData> skills, List<DiscData> discList) =>
         skills.AddRange(discList.Select(disc => disc.skill).OfType<MSkillData>());
 

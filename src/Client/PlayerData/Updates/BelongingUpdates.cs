@@ -71,7 +71,6 @@ internal static class BelongingUpdates
         }
     }
 
-    /// <summary>Replaces or adds only the purchases that the section names.</summary>
     public static void ShopHistories(JsonArray list) =>
         list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId")
             .ForEach(Store.UpdateShopLimit);

@@ -21,7 +21,7 @@ public sealed class DownLoadManager : Component
     // The size of all files, in bytes.
     private long totalSizeBM;
 
-    // Whether files may be downloaded. Before that, the player may have to answer the question about voices.
+    // Whether files may be downloaded.
     private bool isStart;
 
     public Action? downloadFinishFunc { get; set; }

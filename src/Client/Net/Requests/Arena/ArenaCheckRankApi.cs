@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for the player's place and points in this week's ranking.</summary>
 public sealed class ArenaCheckRankApi : ServiceAPI
 {
     /// <summary>

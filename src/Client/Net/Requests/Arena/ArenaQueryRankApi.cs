@@ -46,6 +46,5 @@ public sealed class ArenaQueryRankApi : ServiceAPI
         return rows;
     }
 
-    // The server sends each player as a text that contains JSON.
     private static void ReadRow(ArenaRankPlayerData row, string json) => row.ReadData(JsonNode.Parse(json)?.AsObject() ?? []);
 }

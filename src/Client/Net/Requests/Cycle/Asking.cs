@@ -10,7 +10,6 @@ namespace Yorunami.Client;
 public static class Asking
 {
     /// <summary>Sends a request in the next frame, even if the asker is gone by then.</summary>
-    /// <param name="fill">Calls the method of the request that sets its parameters.</param>
     public static T Ask<T>(this Component asker, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
         Send(asker, asker.Owner, fill);
 

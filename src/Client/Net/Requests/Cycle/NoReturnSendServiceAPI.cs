@@ -39,7 +39,6 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Whether the wait panel keeps the player from acting until the reply has come.</summary>
     public bool needLoadingView { get; set; } = true;
 
-    /// <summary>Whether the component removes itself when it is done.</summary>
     public bool isAutoKill { get; set; } = true;
 
     /// <summary>Whether the wait panel stays up after the reply, for another request or a view that follows at once.</summary>

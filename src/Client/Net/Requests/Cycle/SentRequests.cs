@@ -40,7 +40,6 @@ internal static class SentRequests
         foreach (var request in requests.ToList()) request.Destroy();
     }
 
-    /// <summary>Hides the wait panel, unless a request still needs it, such as a payment that is under way.</summary>
     public static void HideWaitPanel()
     {
         if (!Sent.Value.Any(request => request.NeedsWaitPanel)) SceneConstant.waitPanle?.DelayHide();

@@ -27,7 +27,6 @@ public abstract partial class ServiceAPI
         GoOn();
     }
 
-    /// <summary>Runs the asker's step for a granted request.</summary>
     protected void GoOn()
     {
         isGranted = true;

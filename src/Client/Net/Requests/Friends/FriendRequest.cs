@@ -14,7 +14,6 @@ public abstract class FriendRequest : ServiceAPI
     protected void LaunchAsPlayer(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Launch(path, [("playerId", DataManage.Player.playerId), .. parameters]);
 
-    /// <summary>Shows a message, unless the player has left the screen that has asked.</summary>
     protected void Tell(string text)
     {
         if (IsAskerSeen) MessageBoxManage.ShowOneBtnPopup(text);

@@ -7,7 +7,6 @@ public sealed class PresentGetAllApi : BoxRequest
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // If the presents are gone, the message says that. All other refusals get the same one.
         if (responseModel.code is ApiInfoCode.SUCCESS or ApiInfoCode.Gone) base.APIInfoCodeCheck(responseModel);
         else RefuseWith(LanguageManager.Get("获取所有点赞奖励失败!"));
     }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches the special stages that are open now.</summary>
 public sealed class GetSpecialMapDungeonAPI : ServiceAPI
 {
     public void GetSpecialMapDungeons() => Launch(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, Me);

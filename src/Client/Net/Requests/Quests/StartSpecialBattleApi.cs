@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 public sealed class StartSpecialBattleApi : QuestStartAPI
 {
-    /// <param name="dungeonType">The number of the stage's <see cref="DungeonType"/>.</param>
     public void Request(int questId, int dungeonType, BattleTeam team) =>
         LaunchStart(ApiPaths.BATTLE_START_SPECIAL, questId, team, ("dungeonType", dungeonType));
 

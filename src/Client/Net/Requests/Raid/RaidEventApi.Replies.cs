@@ -14,7 +14,6 @@ public sealed partial class RaidEventApi
     /// <summary>The guilds in the part of the ranking that was asked for.</summary>
     public List<RaidEventRankData> Ranks { get; private set; } = [];
 
-    /// <summary>The place of the player's guild in the ranking.</summary>
     public RaidEventRankData OwnRank { get; private set; } = Unplaced();
 
     /// <summary>Whether a fight costs nothing, or null if the server doesn't say.</summary>

@@ -30,7 +30,6 @@ public static class ServiceConfigUtil
     /// </summary>
     public static string CDNResourcesUrlHead { get => Selected.CdnHead; set => Selected.CdnHead = value; }
 
-    /// <summary>The address of the folder from which content is downloaded.</summary>
     public static string ResourcesUrlHead =>
         string.IsNullOrEmpty(CDNResourcesUrlHead) ? ResourcesConfigUriHead : CDNResourcesUrlHead + ResourcePaths.ServerFolder;
 
