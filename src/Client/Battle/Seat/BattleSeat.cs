@@ -12,7 +12,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
 
     public void Join(SeatOrder order)
     {
-        Leave(); // Forgets the match before this one.
+        Leave();
 
         // A new host becomes the current one. At the end of this method, the server's own host is the current one again.
         using var interlude = Host.Interlude();

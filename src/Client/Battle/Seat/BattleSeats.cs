@@ -11,7 +11,6 @@ public sealed class BattleSeats(string contentFolder)
     private readonly Lock reading = new();
     private LoadedTables? tables;
 
-    // Read when they are first needed. After a failure, the next seat reads them again.
     private LoadedTables Tables
     {
         get

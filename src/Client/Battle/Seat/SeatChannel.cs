@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A seat's PVP connection, in memory.</summary>
+/// <summary>A seat's PVP connection, in memory: it collects what the battle sends, and gives it the server's pushes.</summary>
 internal sealed class SeatChannel : Component, IPvpChannel
 {
     /// <summary>What the battle has sent in the present step.</summary>
@@ -10,7 +10,8 @@ internal sealed class SeatChannel : Component, IPvpChannel
     public IReadOnlyList<(PvpPushType Type, string Content)> Unread { get; set; } = [];
 
     /// <summary>
-    /// The battle also reports a partner who has left as ready. That isn't passed on, because the server doesn't wait for them.
+    /// Tells the server that the seat's player is ready. The battle also reports a partner who has left as ready. That isn't
+    /// passed on, because the server doesn't wait for them.
     /// </summary>
     public void SendReady(PVPUserData player)
     {

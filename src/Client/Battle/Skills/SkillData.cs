@@ -76,7 +76,7 @@ public sealed class SkillData
     public ESkillType skillType => mSkillData.skillType;
     public bool isDisable => disableCount > 0;
 
-    /// <summary>Also true while the skill is sealed.</summary>
+    /// <summary>Whether the skill has cooled down, even if it is sealed. This is always false for a passive skill.</summary>
     public bool isCanUse => mSkillData is not MPassiveSkill && Now >= endTime;
 
     public float nowCDTime => Math.Max(0, (float)(endTime - Now).TotalSeconds);
@@ -109,7 +109,7 @@ public sealed class SkillData
     /// <summary>Puts a seal on the skill, or takes one off. The skill is free once all seals have been taken off.</summary>
     public void Disable(bool value) => disableCount = Math.Max(0, disableCount + (value ? 1 : -1));
 
-    /// <summary>Starts the cool-down.</summary>
+    /// <summary>Starts the cool-down of an active skill.</summary>
     /// <param name="m">The skill's own record, or null for a passive skill, which has no cool-down.</param>
     public void SetUse(MActiveSkill? m)
     {
@@ -120,7 +120,7 @@ public sealed class SkillData
 
     public void ChangeCDTime(int seconds) => endTime += TimeSpan.FromSeconds(seconds);
 
-    /// <summary>A cool-down that is already running keeps its end.</summary>
+    /// <summary>Sets the seconds that discs add to the cool-down. A cool-down that is already running keeps its end.</summary>
     public void SetCDTimeAddition(float addition)
     {
         cdTimeAddition = addition;

@@ -12,7 +12,7 @@ public static partial class BattleHandle
     private const float GuardWeight = 0.7f;
     private const float GuardBase = 200;
 
-    /// <summary>The damage is negative if the defender loses HP, and positive if the skill heals.</summary>
+    /// <summary>Sets the damage of a blow. It is negative if the defender loses HP, and positive if the skill heals.</summary>
     public static void CalculateDamage(BattleTurnStatus turn)
     {
         var attackValue = CalculateAttackValue(turn.battleAttackerStatus, turn.Skill);
@@ -27,7 +27,6 @@ public static partial class BattleHandle
         }
         else if (attackValue != 0)
         {
-            // Only a skill that can do damage rolls for a hit.
             var hit = CalculateHitOrCriticalValue(turn);
             var element = CalculatePhaseGramslValue(turn);
             var defence = CalculateDefenseValue(turn.battleDefenderStatus);
@@ -51,7 +50,7 @@ public static partial class BattleHandle
         return Math.Max(stat, 0) * skill.GetTotalSkillFactor(skill.mSkillData);
     }
 
-    /// <summary>The factor for the damage: even a miss does half.</summary>
+    /// <summary>Rolls for a hit, and then for a critical one. Returns the factor for the damage: even a miss does half.</summary>
     public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
     {
         // With a hit value of 99 or more every blow hits, and even with 0 one in a hundred does.

@@ -13,7 +13,6 @@ public class BattleItem(int seed)
 
     public List<UnitLogic> defenders { get; set; } = [];
 
-    /// <summary>The computed blows, one for each defender.</summary>
     public List<BattleTurnStatus> Blows { get; } = [];
 
     public BattleTurnStatus? battleTurnStatus => Blows.LastOrDefault();
@@ -49,7 +48,7 @@ public class BattleItem(int seed)
     /// <summary>What the stage shows when the action hits the unit, in order, or null if there is nothing.</summary>
     public List<BattleResultItem>? GetBattleResultItems(UnitLogic unit) => battleResultItems.GetValueOrDefault(unit.unitUIName);
 
-    /// <summary>Every hit calls this, but only the first call has an effect.</summary>
+    /// <summary>Gives all targets the skill's buffs. Every hit calls this, but only the first call has an effect.</summary>
     public void SkillSpellTo()
     {
         if (isSkillSpell) return;

@@ -22,7 +22,7 @@ public sealed class BattleCountdown : Component
     public bool IsPaused { get; private set; }
 
     /// <param name="seconds">The time limit. More than 998 means none: the number is shown, but stands still.</param>
-    /// <param name="eachSecond">Gets the seconds that are left.</param>
+    /// <param name="eachSecond">Called each second with the seconds that are left.</param>
     public void Start(int seconds, Action callBack, Action<int>? eachSecond = null)
     {
         SecondsLeft = seconds;

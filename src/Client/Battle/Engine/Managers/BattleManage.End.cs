@@ -95,7 +95,6 @@ public abstract partial class BattleManage
         foreach (var view in standing) view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
     }
 
-    // Opens the next wave, or ends the battle after the last wave or a defeat.
     private void PlayWinAnimationCallBack(bool isAllHeroOver)
     {
         if (!isAllHeroOver)

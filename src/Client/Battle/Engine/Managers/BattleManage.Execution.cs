@@ -10,7 +10,7 @@ public abstract partial class BattleManage
     /// <summary>Null before the first wave.</summary>
     public BattleShow? battleShow { get; private set; }
 
-    /// <summary>If this is true, the waiting actions are dropped.</summary>
+    /// <summary>Whether the wave's time has run out, so that the waiting actions are dropped.</summary>
     public virtual bool IsWaveTimedOut => false;
 
     /// <summary>

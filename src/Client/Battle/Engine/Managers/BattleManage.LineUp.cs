@@ -3,10 +3,8 @@ namespace Yorunami.Client;
 // Makes an action for each unit whose energy is full, and keeps the actions that wait for their turn.
 public abstract partial class BattleManage
 {
-    /// <summary>The first is the next to run.</summary>
     protected List<BattleItem> battleItemQueue { get; } = [];
 
-    /// <summary>Counter-attacks don't count.</summary>
     public virtual bool HasActionWaiting(UnitLogic unit) => HasActionOf(unit, battleItemQueue);
 
     /// <summary>Chooses a skill and a target for the unit, and lines up the action.</summary>

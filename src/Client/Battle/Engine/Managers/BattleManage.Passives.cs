@@ -33,7 +33,6 @@ public abstract partial class BattleManage
                 if (skill.mSkillData is not MPassiveSkill record) continue;
                 if (!IsTriggerPassiveSkill(record, unit.unitData.isLeader)) continue;
 
-                // A leader's skill works on its whole side, any other only on its own unit.
                 var targets = record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit];
                 targets.ForEach(target => new PassiveSkillLogic(skill).SpellTo(attacker: null, new BattleUnitStatus(target)));
             }

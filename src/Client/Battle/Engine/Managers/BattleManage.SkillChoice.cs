@@ -98,7 +98,7 @@ public abstract partial class BattleManage
         unit.SelectSkill(UnitLogic.NoSkill);
     }
 
-    /// <summary>Despite its name, this only cancels the skill.</summary>
+    /// <summary>Takes back the skill whose target is being chosen. Despite the name, it does nothing more.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
     /// <summary>Selects the first hero, but only in semi-automatic mode.</summary>

@@ -113,7 +113,10 @@ public abstract partial class BattleManage
         }
     }
 
-    /// <summary>Called when the player touches a possible target of the chosen skill.</summary>
+    /// <summary>
+    /// Called when the player touches a possible target of the chosen skill. The skill gets this target, and its action is lined
+    /// up.
+    /// </summary>
     protected virtual void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType)
     {
         Log.Warning("SelectDefender1", gamePause);

@@ -15,7 +15,9 @@ public abstract partial class BattleManage
     /// <summary>
     /// Called when the player taps the union skill with this id in its table. The skill runs before all other waiting actions.
     /// </summary>
-    /// <returns>False if the gauge is too low, another union skill is running, or there is no target.</returns>
+    /// <returns>
+    /// Whether the skill was chosen. It isn't if the gauge is too low, another union skill is running, or there is no target.
+    /// </returns>
     public bool SelectCombinationSkill(int index)
     {
         var isWaveRunning = !gamePause && Queue is { isGameOver: false, IsASideDefeated: false };

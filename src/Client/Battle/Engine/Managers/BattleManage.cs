@@ -51,7 +51,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>The layout of the HUD in this mode.</summary>
     protected abstract BattleModel Model { get; }
 
-    /// <summary>Null if the radio plays instead.</summary>
+    /// <summary>The name of the music for the battle, or null if the radio plays instead.</summary>
     protected virtual string? Music => battleData.isBossBattle ? BattleSounds.BossMusic : battleData.questData.bgSound;
 
     public static bool IsOwn(UnitLogic unit) => unit.unitData.playerId == DataManage.Player.playerId;
@@ -107,7 +107,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     {
         Listeners.RemoveAll();
 
-        // This doesn't stop the radio.
+        // Ends the quest's music, and that of the arena and of bosses. The radio plays on.
         BattleSounds.StopBattleMusic(questCue: battleData.questData.bgSound);
 
         // The next screens need the normal speed. But if the next battle has already begun, GetInstance returns it, and its speed

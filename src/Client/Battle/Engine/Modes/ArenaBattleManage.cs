@@ -13,7 +13,6 @@ public sealed class ArenaBattleManage : BattleManage
 
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
-    /// <summary>Called when the time limit is over: the fight is lost, unless it has just been decided.</summary>
     public void TimerOutEvent()
     {
         if (Queue is { IsASideDefeated: true })

@@ -24,7 +24,10 @@ public sealed class TutorialBattleManage : StoryBattleManage
     /// </summary>
     public List<string> canSelectUnit { get; } = [];
 
-    /// <summary>If the guide sets this, animations go on during the pause, and the beginning of a wave doesn't end it.</summary>
+    /// <summary>
+    /// Whether the battle is paused. If the guide sets this, animations go on during the pause, and the beginning of a wave
+    /// doesn't end it.
+    /// </summary>
     public bool pause
     {
         get => gamePause;

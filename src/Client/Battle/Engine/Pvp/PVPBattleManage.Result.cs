@@ -22,7 +22,7 @@ public sealed partial class PVPBattleManage
         return Report(isWin);
     }
 
-    /// <summary>Only for a match of two against two.</summary>
+    /// <summary>The result of a match of two against two, as JSON text for the server.</summary>
     public string Report(bool isWin) => new JsonObject
     {
         ["playerId"] = Self.playerId,

@@ -28,7 +28,7 @@ public sealed partial class PVPBattleManage
         }
     }
 
-    /// <summary>As much time passes as the match's own clock says, and not the given milliseconds.</summary>
+    /// <summary>Lets time pass for all buffs: not the given milliseconds, but as much as the match's own clock says.</summary>
     public override void PassBuffTime(int milliseconds)
     {
         // An action lays its buffs when its hit is shown. Until then the clock stands still, so that the buffs start at the same
@@ -46,7 +46,9 @@ public sealed partial class PVPBattleManage
         }
     }
 
-    /// <summary>The match ends as soon as the actions that others have sent in time have run.</summary>
+    /// <summary>
+    /// Called when the match's time is up. The match ends as soon as the actions that others have sent in time have run.
+    /// </summary>
     public void BattleTimeOver()
     {
         isTimeUp = true;

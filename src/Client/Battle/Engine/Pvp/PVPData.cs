@@ -57,7 +57,6 @@ public sealed class PVPData
         foreach (var (key, records) in ObjectOf(dataDic["pvpParams"])) pvpParams[key] = [.. ListOf(records).Select(ParametersOf)];
     }
 
-    /// <summary>The command as JSON text, as it is sent.</summary>
     public override string ToString()
     {
         var outcomes = new JsonObject();

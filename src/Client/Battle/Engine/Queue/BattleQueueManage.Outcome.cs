@@ -14,12 +14,12 @@ public sealed partial class BattleQueueManage
     /// <summary>Whether the wave has ended as a defeat.</summary>
     public bool isAllHeroOver { get; private set; }
 
-    /// <summary>True as soon as the last blow is computed, before it is shown.</summary>
+    /// <summary>Whether the battle is won. This is true as soon as the last blow is computed, before it is shown.</summary>
     public bool HasWonBattle => isLastWave && !isAllHeroOver && IsDefeated(monsterTroops) && !IsDefeated(heroTroops);
 
     /// <summary>
-    /// True as soon as the deadly blow is computed. From then on nobody acts any more, and the wave ends when the blow has been
-    /// shown.
+    /// Whether all units of a side are dead. This is true as soon as the deadly blow is computed. From then on nobody acts any
+    /// more, and the wave ends when the blow has been shown.
     /// </summary>
     public bool IsASideDefeated => IsDefeated(heroTroops) || IsDefeated(monsterTroops);
 

@@ -57,7 +57,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         if (isClearEnergy) unit.ClearEnergy();
     }
 
-    /// <summary>Called when the unit's action was dropped.</summary>
+    /// <summary>Lets the unit wait for its next turn when its action was dropped.</summary>
     public static void CancelUnitBattle(UnitLogic unit) => unit.WaitForNextTurn();
 
     /// <summary>

@@ -5,7 +5,10 @@ public sealed class BattleStoryMenu
 {
     public bool IsOpen { get; private set; }
 
-    /// <summary>False during a title or a boss's entrance, while the battle ends, and always in PVP.</summary>
+    /// <summary>
+    /// Whether the pause menu can be opened now: not during a title or a boss's entrance, not while the battle ends, and never in
+    /// PVP.
+    /// </summary>
     public bool CanOpen =>
         BattleManage.GetInstance() is { gamePause: false } and not PVPBattleManage
         && BattleUIManage.Running is { IsFightOn: true, isWaitGameOver: false };

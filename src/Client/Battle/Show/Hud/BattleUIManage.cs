@@ -19,12 +19,12 @@ public sealed partial class BattleUIManage : GameView
 
     public BattleModel battleModel { get; private set; } = BattleModel.Quest;
 
-    /// <summary>False while a versus title or a result has the screen to itself.</summary>
+    /// <summary>Whether the HUD is shown. It is hidden while a versus title or a result has the screen to itself.</summary>
     public bool IsShown { get; private set; } = true;
 
     /// <summary>
-    /// True from the first wave's set-up until the battle is lost or the last wave's enemies have fallen. A lost live match
-    /// counts as still on, because isGameOver is never true there.
+    /// Whether the fight is on: from the first wave's set-up until the battle is lost or the last wave's enemies have fallen. A
+    /// lost live match counts as still on, because isGameOver is never true there.
     /// </summary>
     public bool IsFightOn
     {

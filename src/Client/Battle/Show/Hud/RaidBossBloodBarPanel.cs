@@ -5,7 +5,7 @@ public sealed class RaidBossBloodBarPanel(BattleCountdown countdown)
 {
     public int SecondsLeft => countdown.SecondsLeft;
 
-    /// <summary>This also starts the countdown.</summary>
+    /// <summary>Starts the countdown of the raid fight, and calls back when its time is up.</summary>
     public void SetTimerCallBacn(Action callBack)
     {
         var raid = RaidBossManager.GetInstance();

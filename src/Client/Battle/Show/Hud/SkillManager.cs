@@ -46,12 +46,13 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     private static bool IsManual => BattleManage.Running.battleOperationMode == EBattleOperationMode.MANUAL_MODE;
 
     /// <summary>
-    /// In manual mode the skill must have cooled down. In the other modes it needn't, because there it is only reserved.
+    /// Whether the player can choose a skill now. In manual mode the skill must have cooled down. In the other modes it needn't,
+    /// because there it is only reserved.
     /// </summary>
     public static bool CanChoose(SkillData skill) =>
         skill.mSkillData is not MPassiveSkill && !skill.isDisable && (skill.isCanUse || !IsManual);
 
-    /// <summary>Switching it on also fills the gauge.</summary>
+    /// <summary>Switches <see cref="isDebug"/> on or off. Switching it on also fills the gauge.</summary>
     public void IsDebug(bool value)
     {
         isDebug = value;

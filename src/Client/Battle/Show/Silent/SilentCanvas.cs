@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The HUD of a battle without a picture.</summary>
 public class SilentCanvas : Component, IBattleCanvas
 {
-    /// <summary>How the battle has ended, or null while it goes on.</summary>
     public BattleEnding? Ending { get; private set; }
 
     public void TellStory(string? label, Action finished) => finished();

@@ -33,7 +33,6 @@ public sealed class BattleTroops : Component
         if (formation == null) Init();
     }
 
-    /// <summary>Builds the side anew from the battle's data.</summary>
     public void Init()
     {
         // The tutorial's guide finds the enemies by the numbers in their names, which go on from wave to wave.

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The two units with a selection marker: the friend whose skills are shown, and the enemy that is attacked.</summary>
 public sealed class HeroSelectedManage : AbsSingleBase<HeroSelectedManage>
 {
-    /// <summary>The unit under the friend marker, or null while the marker is hidden.</summary>
     public BattleHero? Friend { get; private set; }
 
     public BattleHero? Enemy { get; private set; }

@@ -42,7 +42,7 @@ public static class BuffPlacement
         {
             var values = rule.GetReplaceValue();
             foreach (var carried in unit.GetAllBuffs().Where(buff => IsNamedBy(rule.replaceTarget, values, buff.mAttachBuff)))
-                carried.Unstall(turn: null); // Without a turn, the buff's end is shown at once.
+                carried.Unstall(turn: null);
         }
     }
 

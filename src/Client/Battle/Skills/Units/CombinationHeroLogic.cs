@@ -121,7 +121,6 @@ public sealed class CombinationHeroLogic : HeroLogic
     public List<UnitLogic> GetUnitLogics(List<int> unitIds) =>
         [.. unitIds.SelectMany(id => heroLogicList.Where(fighter => fighter.unitId == id))];
 
-    /// <summary>Adds up the members' stats as they are now, buffs included.</summary>
     public void InitUserUnitData()
     {
         var records = Members.ConvertAll(member => member.unitData);

@@ -22,7 +22,6 @@ public class HeroLogic : UnitLogic
 
     public override void SelectSkill(int position) => currentSkill = GetSkill(position);
 
-    /// <summary>Reserves a skill for the next action, or gives it up.</summary>
     public override void SetBespeak(SkillData skillData, bool isBespeak)
     {
         ClearReservations();

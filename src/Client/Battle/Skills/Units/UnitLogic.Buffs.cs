@@ -103,6 +103,9 @@ public abstract partial class UnitLogic
         }
     }
 
+    /// <summary>
+    /// Looks for a buff that can bring the unit back, and keeps it for <see cref="Resurrection"/>. Returns whether there is one.
+    /// </summary>
     public bool CheckResurrection()
     {
         ResurrectionBuff = GetBuffOfTargetType(EBuffTargetType.ResurrectionBuffLogic);

@@ -28,6 +28,7 @@ public abstract partial class UnitLogic
 
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
+    /// <summary>How full the unit's energy bar is, from 0 to 1.</summary>
     public float GetEnergy() => speedTime >= maxSpeedTime ? 1 : speedTime / maxSpeedTime;
 
     /// <summary>Fills the unit's energy bar as far as it would have filled in so many milliseconds.</summary>

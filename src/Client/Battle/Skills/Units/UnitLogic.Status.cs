@@ -35,7 +35,6 @@ public abstract partial class UnitLogic
         if (!IsDead && status != UnitLogicActionStatus.BeingControlled) StartWaiting();
     }
 
-    /// <summary>Called when the unit's energy is full.</summary>
     public void ExpectTurn() => status = UnitLogicActionStatus.Attack;
 
     public void LineUp() => status = UnitLogicActionStatus.LineUpAttack;

@@ -65,8 +65,8 @@ public abstract partial class UnitLogic
     }
 
     /// <summary>
-    /// A rise also heals the unit by the amount. A fall leaves its HP as they are, even above the maximum, until they change the
-    /// next time.
+    /// Changes the unit's maximum HP. A rise also heals the unit by the amount. A fall leaves its HP as they are, even above the
+    /// maximum, until they change the next time.
     /// </summary>
     public void AddMaxHP(int amount)
     {

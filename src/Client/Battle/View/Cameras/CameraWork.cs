@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// Moves the camera along a path of the camera tables while an action goes through its phases. Without a path it does nothing.
 /// </summary>
 /// <param name="attackerSide">−1 when the attacker stands to the left, 1 to the right.</param>
-/// <param name="defenderSide">The same for the defender.</param>
+/// <param name="defenderSide">−1 when the defender stands to the left, 1 to the right.</param>
 internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int attackerSide, int defenderSide)
 {
     public void Reach(EBattleUnitState state)
