@@ -5,7 +5,6 @@ public sealed class DownloadFileInfo
     /// <summary>The size in bytes. If the downloaded file has another one, it counts as damaged.</summary>
     public required int size { get; init; }
 
-    /// <summary>The address of the file.</summary>
     public required string downLoadPath { get; init; }
 
     /// <summary>Where the file is stored, seen from the folder of downloaded resources.</summary>

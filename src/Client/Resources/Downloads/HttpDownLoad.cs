@@ -69,7 +69,6 @@ public sealed class HttpDownLoad(
         return true;
     }
 
-    /// <summary>Ends a running attempt, and deletes its temporary file.</summary>
     public void Close()
     {
         if (httpRequest is null) return;

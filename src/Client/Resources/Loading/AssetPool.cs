@@ -25,7 +25,6 @@ public static class AssetPool
     public static IReadOnlyDictionary<string, GameAssetBundle>? GetDictionary(ResourceType resourceType) =>
         resourcesAssetBundleData.GetValueOrDefault(resourceType);
 
-    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from the bundle are freed too.</param>
     public static void Dispose(ResourceType resourceType, string key, bool unloadAllLoadedObjects)
     {
         if (resourcesAssetBundleData.TryGetValue(resourceType, out var entries) && entries.Remove(key, out var entry))

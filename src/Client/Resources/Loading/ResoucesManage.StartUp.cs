@@ -65,7 +65,7 @@ public static partial class ResoucesManage
             {
                 // The pool keeps the closed bundle, and opens it again when something is loaded from it.
                 if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
-                bundle.Close(withObjects: false); // Nothing was loaded from it.
+                bundle.Close(withObjects: false);
             }
         }
 

@@ -108,7 +108,6 @@ public static partial class ResoucesManage
             AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
     }
 
-    /// <summary>Closes a bundle, and frees all assets that were loaded from it.</summary>
     public static void Dispose(string assetbunldePath)
     {
         if (ResourcePaths.TypeOf(assetbunldePath) is { } type)

@@ -63,8 +63,7 @@ public sealed partial class ResFileVersionInfoManage
             OfferRetry(StorageTrouble.Of(request));
         }
 
-        // If the player tries again, this method runs a second time, while the first run waits here. Both runs end when the
-        // manifest is stored.
+        // If the player tries again, this method runs a second time, while the first run waits here.
         yield return Wait.Until(() => isManifestStored);
 
         // The caller now compares the manifest with the downloaded files. This wait divides the work between two frames.

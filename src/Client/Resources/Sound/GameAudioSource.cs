@@ -43,7 +43,6 @@ public sealed class GameAudioSource : Component
         audioSource.Play();
     }
 
-    /// <summary>Continues the sound after it was disabled, and fades it in.</summary>
     public void Resume()
     {
         if (audioSource.Enabled) return;

@@ -56,7 +56,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
             if (!goesOn) DeleteFromPlayinglist(oldBgSoundName);
         }
 
-        // The key is null if nothing has to be started, for example because the music goes on.
         var key = MakeRoomFor(cue);
         if (key is not null) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
@@ -114,8 +113,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
-    // Lets the present music go on as the music of the new cue, if the new cue has the same file. Returns whether the music goes
-    // on.
+    // Lets the present music go on as the music of the new cue, if the new cue has the same file.
     private bool TryContinueAs(SoundData cue)
     {
         var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;

@@ -63,7 +63,6 @@ public sealed class MusicWebView : Component
     {
         if (download is { IsDone: true } done) Receive(done);
 
-        // While a track is being loaded, its time stands at 0.
         if (download is not null) Report(second: 0);
         else if (Source.Clip == null) EndBadTrack();
         if (!isRadioOn || Source.Clip == null) return;
@@ -148,7 +147,6 @@ public sealed class MusicWebView : Component
         send(isPlayable ? "OnDurationChange" : "OnError");
     }
 
-    // Tells the radio after a while that a track which can't be played has ended.
     private void EndBadTrack()
     {
         if (badTracksInARow == 0) return;
@@ -175,7 +173,6 @@ public sealed class MusicWebView : Component
         send("OnEnded");
     }
 
-    // Sends a message with the time and the length of the track, but only once in each second.
     private void Report(int second)
     {
         if (second == reportedSecond) return;

@@ -6,10 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public enum PlayVariationMulti
 {
-    /// <summary>Playing sounds of other types go on.</summary>
     NONE = 1,
 
-    /// <summary>The playing sounds of all other types end.</summary>
     QUIT_ALL,
 
     /// <summary>The playing sounds of one other type end: that of the cue's <see cref="SoundData.TargetLayer"/>.</summary>

@@ -12,6 +12,5 @@ public enum PlayVariationSingle
     /// <summary>If the cue is playing already, it ends and starts anew. But if it is music, it just goes on.</summary>
     QUIT_AND_START,
 
-    /// <summary>All playing sounds of the same type end, and the cue starts.</summary>
     QUITALL_AND_START,
 }

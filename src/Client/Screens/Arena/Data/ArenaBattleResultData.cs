@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The rewards of an arena fight, as the server has told them.</summary>
 public sealed class ArenaBattleResultData
 {
     public List<RewardData>? rewards { get; private set; }

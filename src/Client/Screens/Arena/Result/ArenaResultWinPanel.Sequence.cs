@@ -16,7 +16,6 @@ public sealed partial class ArenaResultWinPanel
 
     private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
 
-    /// <summary>For developers.</summary>
     public void TestFun()
     {
         ShowHpTimer();
@@ -87,7 +86,6 @@ public sealed partial class ArenaResultWinPanel
             ScaleFrom(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
         }
 
-        // 0.3 seconds for each beaten boss are enough for all of them to appear.
         return bossesFrom + 0.1f + 0.3f * localResultData.bonusPassWaves;
     }
 

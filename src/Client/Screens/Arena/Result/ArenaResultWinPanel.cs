@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The details of an arena fight.</summary>
+/// <summary>The details of an arena fight. Despite its name, this is also shown after a defeat.</summary>
 public sealed partial class ArenaResultWinPanel : Component
 {
     [Wired] public List<SceneObject> waveImgList = [];

@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// <param name="UnionSkills">The chosen union skills, one for each slot. An empty slot is null.</param>
 public sealed record BattleTeam(List<UserUnitData> Units, List<UnionSkillData?> UnionSkills)
 {
-    /// <summary>The player id of the friend who lends a unit, or null.</summary>
     public string? FriendId => Units.Find(IsLent)?.playerId.ToString();
 
     public string OwnUnitIds => string.Join(',', Units.Where(unit => !IsLent(unit)).Select(unit => unit.unitId));

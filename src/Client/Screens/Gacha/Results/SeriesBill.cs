@@ -8,9 +8,7 @@ public sealed class SeriesBill : Component
 {
     private const float SecondsToFirstTurn = 0.15f, SecondsBetweenTurns = 0.06f, HeadlinersExtraSeconds = 0.5f;
 
-    /// <summary>From the largest to the smallest.</summary>
     [Wired] public List<BillCard> cards = [];
-
     [Wired] public Text gachaTxt = null!;
     [Wired] public Counter newTxt = null!;
 

@@ -214,7 +214,6 @@ public sealed class GachaEffect : UnitEffectBase
         film?.Presenter = this;
     }
 
-    // Called when the climax begins. It sets when a tap can end the summon, and when the unit speaks.
     private void InitProcess()
     {
         Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// <param name="Level">The share of the city's windows that the music lights, from 0 to 1.</param>
 public readonly record struct SummonLight(Color Sky, Color Horizon, Color Glow, Color Low, Color High, float Level)
 {
-    // The colours of the rainbow. The first follows the last.
     private static readonly Color[] Spectrum =
     [
         Color.FromRgb(0xFF5A8A), Color.FromRgb(0xFFB05C), Color.FromRgb(0xFFE36B), Color.FromRgb(0x7BF0B8),

@@ -36,7 +36,6 @@ public sealed class SummonStage : Component
     // The width of the pillar of light in the middle. 1 is that of its picture.
     private readonly Dial pillar = new(0);
 
-    // The strength of the light behind the unit, from 0 to 1.
     private readonly Dial backlight = new(0);
 
     private float shaking, realTime;

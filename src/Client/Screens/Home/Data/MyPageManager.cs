@@ -109,8 +109,8 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 
     public QuestDifficult currentQuestDifficult
     {
-        get => Known((QuestDifficult)Preferences.GetInt(SET_LAST_SELECT_DIFFICULT_VALUE));
-        set => Preferences.SetInt(SET_LAST_SELECT_DIFFICULT_VALUE, (int)Known(value));
+        get => KnownOrDefault((QuestDifficult)Preferences.GetInt(SET_LAST_SELECT_DIFFICULT_VALUE));
+        set => Preferences.SetInt(SET_LAST_SELECT_DIFFICULT_VALUE, (int)KnownOrDefault(value));
     }
 
     /// <summary>Sets the screen that opens after the battle, in place of the map from which the player has come.</summary>
@@ -121,7 +121,6 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         uiShowType = screen;
     }
 
-    /// <summary>Chooses again the quest that was chosen before the raid boss.</summary>
     public void LeaveRaid()
     {
         if (Chosen is ChosenRaidBoss raid) Chosen = raid.Before;
@@ -134,8 +133,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         base.Destroy();
     }
 
-    // The stored number may stand for no difficulty.
-    private static QuestDifficult Known(QuestDifficult difficulty) =>
+    private static QuestDifficult KnownOrDefault(QuestDifficult difficulty) =>
         Enum.IsDefined(difficulty) ? difficulty : QuestDifficult.Default;
 
     private static void Mark(ref bool flag, bool value)

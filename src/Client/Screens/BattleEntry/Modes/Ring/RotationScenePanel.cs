@@ -95,7 +95,6 @@ public sealed class RotationScenePanel : Component
         RefreshParent();
     }
 
-    /// <summary>For developers.</summary>
     public void TestFun() => InitItemPos();
 
     protected override void OnCreated()

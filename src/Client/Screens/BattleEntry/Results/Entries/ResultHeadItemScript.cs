@@ -47,7 +47,7 @@ public sealed class ResultHeadItemScript : Component
         filling?.Kill();
         expBarRect.Fill = FillOf(Unit);
         if (isLvUp) Rise(Unit.lv);
-        else ShowLevel(unitLevel); // At the highest level this fills the bar.
+        else ShowLevel(unitLevel);
     }
 
     // How full the bar is with the unit's experience. At the highest level this is 0: the bar isn't animated there, and ShowLevel

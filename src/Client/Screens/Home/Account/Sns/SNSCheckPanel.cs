@@ -11,8 +11,7 @@ public sealed class SNSCheckPanel : PopupView
     /// <summary>A warning that the device loses the account that it has now.</summary>
     [Wired] public SceneObject loss = null!;
 
-    // The player to whom the account belongs, or null if there is none.
-    private static PlayerData? Found => DataManage.GetInstance().otherPlayerData;
+    private static PlayerData? AccountHolder => DataManage.GetInstance().otherPlayerData;
 
     /// <summary>The social network, as a <see cref="SNStype"/>, and the account's id there.</summary>
     public (int Type, string Id) Account { get; set; }
@@ -31,20 +30,22 @@ public sealed class SNSCheckPanel : PopupView
         }
 
         // The user has agreed, so this asks for the same player again. Only this second reply has the account's code.
-        this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, confirmedId: Found!.playerId)).Then(TakeOver);
+        this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, confirmedId: AccountHolder!.playerId))
+            .Then(TakeOver);
     }
 
     protected override void OnOpening()
     {
-        nameTxt.Value = Found!.name;
-        rankTxt.Value = "Rank." + Found.rank;
-        loss.SetActive(Cookies.GetInstance().HasAccount && Found.playerId != DataManage.GetInstance().playerData?.playerId);
+        nameTxt.Value = AccountHolder!.name;
+        rankTxt.Value = "Rank." + AccountHolder.rank;
+        var ownId = DataManage.GetInstance().playerData?.playerId;
+        loss.SetActive(Cookies.GetInstance().HasAccount && AccountHolder.playerId != ownId);
     }
 
     private void TakeOver()
     {
         // The player may have removed the link to the social network meanwhile, on another device.
-        if (Found is not { } player)
+        if (AccountHolder is not { } player)
         {
             Close();
             MessageBoxManage.Tell("meiyouyouxishujuqinquerenzhanhaoxinni");

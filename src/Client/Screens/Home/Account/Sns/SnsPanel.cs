@@ -33,7 +33,6 @@ public sealed class SnsPanel : PopupView
         else Twitter.Login();
     }
 
-    /// <summary>For developers.</summary>
     public void TestFun() => CheckSNSBend(SNStype.FACE_BOOK, "12345678");
 
     protected override void OnOpening()
@@ -56,7 +55,6 @@ public sealed class SnsPanel : PopupView
         if (!isLoggedInOrLinked) Twitter.Forget();
     }
 
-    // Despite its name, this logs nobody in, since the game doesn't have this network.
     private static void LoginByFB() => Sns.curLoginType = SnsLoginType.FB;
 
     private static void OnFaceBookLoggedIn()
