@@ -224,6 +224,7 @@ public sealed class GameServer : IDisposable
                 return;
             }
 
+            // Without the file, only the server's own connection still reaches the store. Requests use it, too.
             lock (turn)
             {
                 if (!isDisposed && IsStoreDeleted) copies.Keep(database, Date);
@@ -269,6 +270,7 @@ public sealed class GameServer : IDisposable
 
     private void TickFeatures()
     {
+        // Elsewhere each transaction sets this time, but ticks run outside of transactions.
         Get<GameClock>().Now = now;
         foreach (var feature in Get<Features>().All)
         {

@@ -15,7 +15,8 @@ public static class FolderLock
     public static IDisposable? Take(string folder, TimeSpan patience)
     {
         var file = FileIn(Directory.CreateDirectory(folder).FullName);
-        for (var wait = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
+        var wait = Stopwatch.StartNew();
+        while (true)
         {
             try
             {
@@ -27,6 +28,8 @@ public static class FolderLock
                 // Another program has locked the file.
                 if (wait.Elapsed > patience) return null;
             }
+
+            Thread.Sleep(Pause);
         }
     }
 

@@ -35,6 +35,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
     {
         try
         {
+            // A read is empty when the peer has closed the connection, and cancelled when the server closes it.
             while (await input.ReadAsync() is { Buffer.IsEmpty: false, IsCanceled: false } read)
             {
                 // What has arrived may lie in several pieces. The next read then returns the others at once.
@@ -54,7 +55,9 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
     {
         await foreach (var frame in outbox.ReadAllAsync())
         {
-            if (await output.WriteAsync(frame) is { IsCompleted: true } or { IsCanceled: true }) return;
+            var written = await output.WriteAsync(frame);
+            var hasConnectionEnded = written.IsCompleted || written.IsCanceled;
+            if (hasConnectionEnded) return;
         }
     }
 }

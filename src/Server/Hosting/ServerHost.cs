@@ -34,7 +34,8 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             var tables = PackedTable.ServedBundle(settings.ContentFolder);
-            if (!new WholeFiles().Has(tables))
+            var hasTables = new UndamagedFiles().Has(tables);
+            if (!hasTables)
                 throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
             folderLock = FolderLock.Take(settings.StoreFolder, Patience)
                 ?? throw new ServerTroubleException(
@@ -135,8 +136,12 @@ public sealed class ServerHost : IAsyncDisposable
     private async Task KeepCopies()
     {
         const int HalfMinutesBetweenCopies = 6;
-        for (var passed = 0; await halfMinutes.WaitForNextTickAsync(); passed++)
+        var passed = 0;
+        while (await halfMinutes.WaitForNextTickAsync())
+        {
             if (passed % HalfMinutesBetweenCopies == 0) Server.KeepCopy();
+            passed++;
+        }
     }
 
     private Task Answer(HttpContext http)

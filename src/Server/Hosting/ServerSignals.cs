@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Ends the server in good order when the system asks it to. A server that a game has started ignores the signals that a terminal
-/// sends to all its programs, because other games may play on when that one ends.
+/// sends to all its programs, because other games may still need the server.
 /// </summary>
 internal sealed class ServerSignals(IHostApplicationLifetime application, ServerSettings settings) : IHostLifetime, IDisposable
 {

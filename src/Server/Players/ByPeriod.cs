@@ -23,8 +23,9 @@ internal sealed class ByPeriod<T> : OrderedDictionary<long, T> where T : class
         state ??= begin();
         Add(period, state);
 
-        var past = Keys.SkipLast(1 + StoredPeriods.Kept).Where(each => each < period).ToList();
-        foreach (var number in past) Remove(number);
+        const int KeptWithThisOne = 1 + StoredPeriods.Kept;
+        var longPast = Keys.SkipLast(KeptWithThisOne).Where(each => each < period).ToList();
+        foreach (var number in longPast) Remove(number);
         return state;
     }
 }

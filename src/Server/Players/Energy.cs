@@ -7,14 +7,14 @@ namespace Yorunami.Server;
 internal sealed record Energy(int Points = 0, [property: Time(TimeKind.Renewal)] long LastRecovery = 0)
 {
     /// <summary>The same energy at a later moment, with the points that have come back meanwhile.</summary>
-    /// <param name="most">The number of points up to which they come back. More than that are kept.</param>
-    public Energy At(long now, int most, int secondsPerPoint)
+    /// <param name="cap">The number up to which points come back. If the player has more, these are kept.</param>
+    public Energy At(long now, int cap, int secondsPerPoint)
     {
         var step = secondsPerPoint * 1000L;
         var due = Math.Max(0, now - LastRecovery) / step;
 
         // Time doesn't count while the energy is full.
-        if (Points + due >= most) return new Energy(Math.Max(Points, most), now);
+        if (Points + due >= cap) return new Energy(Math.Max(Points, cap), now);
 
         return new Energy(Points + (int)due, LastRecovery + due * step);
     }

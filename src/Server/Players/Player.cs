@@ -115,7 +115,9 @@ internal sealed class Player
     public T? Find<T>() where T : class
     {
         var key = StoredAttribute.KeyOf<T>();
-        return PresentPeriodOf<T>() is { } period ? Read<ByPeriod<T>>(key)?.GetValueOrDefault(period) : Read<T>(key);
+        if (PresentPeriodOf<T>() is { } period) return Read<ByPeriod<T>>(key)?.GetValueOrDefault(period);
+
+        return Read<T>(key);
     }
 
     /// <summary>

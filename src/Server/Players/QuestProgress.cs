@@ -8,7 +8,10 @@ internal sealed class QuestProgress
 {
     public bool IsHard { get; init; }
     public int ChapterId { get; set; }
+
+    /// <summary>The quest's place in its chapter, from 1.</summary>
     public int QuestIndex { get; set; }
+
     public int QuestId { get; set; }
 
     /// <summary>The chapters in which a quest was cleared.</summary>

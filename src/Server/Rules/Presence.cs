@@ -33,7 +33,6 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         return reported;
     }
 
-    /// <summary>Whether a player is in the lobby of live matches, in a match, or on the way there from the lobby.</summary>
     public bool IsInPvp(int playerId) => StatusOf(playerId) < Online;
 
     public void Set(int playerId, int status) => Change(playerId, () => statuses[playerId] = status);

@@ -39,9 +39,12 @@ internal static class Secrecy
         // The result consists of a random nonce, a tag by which Unseal recognises the right secret, and the encrypted text.
         var plain = Encoding.UTF8.GetBytes(text);
         var box = new byte[NonceLength + TagLength + plain.Length].AsSpan();
-        RandomNumberGenerator.Fill(box[..NonceLength]);
+        var nonce = box[..NonceLength];
+        var tag = box.Slice(NonceLength, TagLength);
+        var encrypted = box[(NonceLength + TagLength)..];
+        RandomNumberGenerator.Fill(nonce);
         using var cipher = CipherOf(secret);
-        cipher.Encrypt(box[..NonceLength], plain, box[(NonceLength + TagLength)..], box.Slice(NonceLength, TagLength));
+        cipher.Encrypt(nonce, plain, encrypted, tag);
         return Convert.ToBase64String(box);
     }
 
@@ -49,11 +52,14 @@ internal static class Secrecy
     public static string? Unseal(string sealedText, string secret)
     {
         var box = Convert.FromBase64String(sealedText).AsSpan();
-        var plain = new byte[box.Length - NonceLength - TagLength];
+        var nonce = box[..NonceLength];
+        var tag = box.Slice(NonceLength, TagLength);
+        var encrypted = box[(NonceLength + TagLength)..];
+        var plain = new byte[encrypted.Length];
         using var cipher = CipherOf(secret);
         try
         {
-            cipher.Decrypt(box[..NonceLength], box[(NonceLength + TagLength)..], box.Slice(NonceLength, TagLength), plain);
+            cipher.Decrypt(nonce, encrypted, tag, plain);
             return Encoding.UTF8.GetString(plain);
         }
         catch (AuthenticationTagMismatchException)

@@ -6,7 +6,7 @@ internal sealed class CoreTables(GameTables tables)
 
     /// <summary>The forms into which no other form evolves or awakens.</summary>
     public List<UnitForm> FirstForms => field ??=
-        [.. Forms.Values.ExceptBy(Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id)];
+        [.. Forms.Values.ExceptBy(LaterFormIds, form => form.Id)];
 
     public ILookup<int, Gift> Rewards => field ??= tables.Grouped("Master/m_reward_detail", "m_reward_id", Gift.Read);
 
@@ -17,6 +17,8 @@ internal sealed class CoreTables(GameTables tables)
     public Ladder UnitLevels => field ??= new(tables.Rows("Unit/m_unit_level", row => row.Int("exp")));
 
     public Ladder PlayerRanks => field ??= new(tables.Rows("Master/m_player_rank", row => row.Int("exp")));
+
+    private IEnumerable<int> LaterFormIds => Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId });
 
     private List<int> StaminaByRank => field ??= tables.Rows("Master/m_player_rank", row => row.Int("mission_en"));
 

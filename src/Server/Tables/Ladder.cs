@@ -15,9 +15,7 @@ internal sealed class Ladder(List<int> thresholds)
     /// </summary>
     public (int Step, int Experience) Climb(int experience, int cap)
     {
-        // A step is reached when the step before it is left, and the list counts from 0.
-        var startOfCap = thresholds[cap - 2];
-        var kept = Math.Min(experience, startOfCap);
+        var kept = Math.Min(experience, StartOf(cap));
         return (Growth.Level(1, cap, kept, step => thresholds[step - 1]), kept);
     }
 }

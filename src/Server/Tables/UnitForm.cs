@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A form of a unit, which is a row of the unit table.</summary>
 /// <param name="EvolvedId">The form that an evolution leads to, or 0.</param>
 /// <param name="AwakenedId">The form that an awakening leads to, or 0.</param>
 internal sealed record UnitForm(int Id, int BaseId, Rarity Rarity, int EvolvedId, int AwakenedId, UnitRole Role)

@@ -26,8 +26,9 @@ internal sealed class ClockWatch(
 
     private long machineTimeAtLastLook;
 
-    private long latestTime;
+    private long latestGameTime;
 
+    // The latest game time that the store knows.
     private long notedTime;
 
     // The game's time when the clock was lost, or 0 if the clock isn't lost.
@@ -59,9 +60,9 @@ internal sealed class ClockWatch(
 
         // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
         // the clock and this time.
-        latestTime = isPlausible ? machineTime : Math.Max(latestPossible, GameCalendar.FirstDay);
+        latestGameTime = isPlausible ? machineTime : Math.Max(latestPossible, GameCalendar.FirstDay);
         var hasTimesBeforeGame = notedTime > 0 && notedTime < GameCalendar.FirstDay;
-        if (hasTimesBeforeGame) MoveIntoGame(latestTime - notedTime);
+        if (hasTimesBeforeGame) MoveIntoGame(latestGameTime - notedTime);
         machineTimeAtLastLook = machineTime;
         writesWhenNoted = -1;
         return Look(machineTime);
@@ -77,11 +78,11 @@ internal sealed class ClockWatch(
         machineTimeAtLastLook = machineTime;
         if (lostAt == 0 && machineTime < GameCalendar.FirstDay) LoseClock();
 
-        var isBelieved = lostAt == 0 && machineTime > latestTime - Tolerance;
+        var isBelieved = lostAt == 0 && machineTime > latestGameTime - Tolerance;
         if (!isBelieved) isBelieved = Follow(machineTime);
 
         var now = isBelieved ? machineTime : TimeWithoutClock(passed);
-        latestTime = Math.Max(latestTime, now);
+        latestGameTime = Math.Max(latestGameTime, now);
         NoteIfDue(now);
         return now;
     }
@@ -91,17 +92,17 @@ internal sealed class ClockWatch(
     private long TimeWithoutClock(long passed)
     {
         var hasRunOn = passed is > 0 and < LongestSleep;
-        return hasRunOn ? latestTime + passed : latestTime;
+        return hasRunOn ? latestGameTime + passed : latestGameTime;
     }
 
     // Stores the latest time, once a minute at most, and only if anything else has been stored since.
     private void NoteIfDue(long now)
     {
-        var isDue = latestTime - notedTime >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
+        var isDue = latestGameTime - notedTime >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
         if (!isDue || transactions.MustWait) return;
 
-        var isNoted = transactions.Try(now, "Noting the time", () => Note(latestTime, lostAt));
-        if (isNoted) notedTime = latestTime;
+        var isNoted = transactions.Try(now, "Noting the time", () => Note(latestGameTime, lostAt));
+        if (isNoted) notedTime = latestGameTime;
         writesWhenNoted = database.Writes;
     }
 
@@ -109,8 +110,8 @@ internal sealed class ClockWatch(
     {
         // When the clock is right again, all stored times from lostAt on are moved forward. The last time before the loss must
         // stay. So lostAt is one millisecond later.
-        latestTime++;
-        lostAt = latestTime;
+        latestGameTime++;
+        lostAt = latestGameTime;
 
         // With these values, Look stores at once that the clock is lost.
         notedTime = 0;
@@ -123,7 +124,7 @@ internal sealed class ClockWatch(
     {
         if (now < GameCalendar.FirstDay || transactions.MustWait || clock.Steady < waitsUntil) return false;
 
-        var by = now - latestTime;
+        var by = now - latestGameTime;
         var isSetBack = by < 0;
         var isMoved = transactions.Try(now, "Moving what was stored with the clock", () =>
         {
@@ -144,7 +145,7 @@ internal sealed class ClockWatch(
         log.LogWarning(
             "The clock has been {Change} by {Time}; what was stored goes with it",
             isSetBack ? "set back" : "put right", TimeSpan.FromMilliseconds(Math.Abs(by)));
-        latestTime = now;
+        latestGameTime = now;
         notedTime = now;
         lostAt = 0;
         return true;
@@ -167,7 +168,7 @@ internal sealed class ClockWatch(
 
     // Older versions believed a clock that stood before the game's first day, and stored its times. This moves them forward.
     private void MoveIntoGame(long by) => transactions.Try(
-        latestTime, "Bringing times into the game's", () => times.MoveForward(since: 0, by, before: GameCalendar.FirstDay));
+        latestGameTime, "Bringing times into the game's", () => times.MoveForward(since: 0, by, before: GameCalendar.FirstDay));
 
     private void Note(long time, long lost) => database.Execute("UPDATE clock SET (latest, lost_at) = ($1, $2)", time, lost);
 }

@@ -16,6 +16,7 @@ internal static class GameCalendar
     /// <summary>The start of the first day on which the game existed. A clock that shows an earlier time is wrong.</summary>
     public static long FirstDay { get; } = new DateTimeOffset(2026, 1, 1, 0, 0, 0, Zone).ToUnixTimeMilliseconds();
 
+    /// <summary>The hours of the day at which the night stall has a new gift.</summary>
     public static IReadOnlyList<int> StallHours { get; } = [5, 12, 18];
 
     public static DateTimeOffset Local(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone);

@@ -52,13 +52,19 @@ internal sealed class StoredTimes(Database database)
         foreach (var (id, state) in database.Rows<(int, string)>("SELECT id, state FROM players"))
         {
             var document = JsonNode.Parse(state)!;
-            var times = DocumentProperties.ValuesOf(document)
-                .Where(each => isMovedInDocuments(Kinds.GetValueOrDefault(each.Property)))
-                .Select(each => (each.Value, Time: (long)each.Value))
-                .Where(each => each.Time >= first && each.Time < before).ToList();
-            times.ForEach(each => each.Value.ReplaceWith(each.Time + by));
-            if (times is not [])
-                database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, document.ToJsonString(PlayerDocument.Format));
+            var times = DocumentProperties.ValuesOf(document).Where(IsMoved).Select(each => each.Value).ToList();
+            if (times is []) continue;
+
+            times.ForEach(time => time.ReplaceWith((long)time + by));
+            database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, document.ToJsonString(PlayerDocument.Format));
+        }
+
+        bool IsMoved((string Property, JsonValue Value) stored)
+        {
+            if (!isMovedInDocuments(Kinds.GetValueOrDefault(stored.Property))) return false;
+
+            var time = (long)stored.Value;
+            return time >= first && time < before;
         }
     }
 

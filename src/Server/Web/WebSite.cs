@@ -16,7 +16,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     private static readonly HashSet<string> OpenFiles =
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
-    private readonly WholeFiles undamaged = new();
+    private readonly UndamagedFiles undamaged = new();
     private readonly ContentNumbers contentNumbers = new(settings, clock);
     private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
     private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());

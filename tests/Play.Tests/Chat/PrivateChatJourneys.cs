@@ -14,7 +14,7 @@ public sealed class PrivateChatJourneys
     public void APrivateLineNeedsAnAddresseeAndDecentWordsAndTheStationAnswersByItself() => Journey.Play(game =>
     {
         game.Server.OpenTown();
-        game.StartAs(Prepared.MidGame, draft => draft.Get<Friendships>().Follow(draft.Player.Id, draft.Get<Town>().Station!.Id));
+        game.StartAs(Prepared.MidGame, draft => draft.Get<Friendships>().Follow(draft.Player.Id, draft.Get<Town>().Official!.Id));
         game.OpenChat();
         game.Tap("btnPrivate");
         game.SayInChat("馬鹿");

@@ -13,7 +13,7 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
         var strengths = rows.ConvertAll(row => town.Find(row.Id)!.Level);
 
         Assert.Equal(town.All.Count(each => each.Hours != Hours.Never && !each.IsOfficial), rows.Count);
-        Assert.DoesNotContain(rows, row => row.Id == town.Station!.Id);
+        Assert.DoesNotContain(rows, row => row.Id == town.Official!.Id);
         Assert.True(strengths[..10].Average() > 2 * strengths[^10..].Average());
         Assert.Contains(rows, row => row.Points % 100 != 0);
     }

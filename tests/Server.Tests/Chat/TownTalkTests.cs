@@ -137,7 +137,7 @@ public sealed class TownTalkTests : ServerTest
     [Fact]
     public void TheStationHasNoticesAndLinesAndCanAddOne()
     {
-        Server.Do(() => Server.Get<Station>().Say(Server.Get<Town>().Station!.Id, "臨時です"));
+        Server.Do(() => Server.Get<Station>().Say(Server.Get<Town>().Official!.Id, "臨時です"));
         var listed = Sora.Ask(ApiPaths.CHAT_OFFICIAL_LIST).Answer["chatNotificationMessages"]!.AsArray();
 
         Assert.Equal([1, 2], listed.Select(entry => (int)entry!["type"]!).Distinct());

@@ -104,7 +104,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         var cat = Town.Find(IdOf("ミケ"))!;
         Assert.Equal(["thanks", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));
         Assert.Equal("{unit}さん、いらっしゃい！ 好きな席どうぞ", talk.Line(TalkKind.Event, "welcome", cat, new(Player: "{unit}")));
-        Assert.Null(talk.Pick(TalkKind.Event, "welcome", [Town.Station!, Town.Find(IdOf("伝票の山"))!]));
+        Assert.Null(talk.Pick(TalkKind.Event, "welcome", [Town.Official!, Town.Find(IdOf("伝票の山"))!]));
 
         var scenes = talk.PossibleScenes(TalkKind.Room, Town.All);
         Assert.Contains("homura", scenes);

@@ -18,5 +18,10 @@ internal static class DayQuarters
 
     public static long StartOf(long time) => time - SinceMorning(time) % Length;
 
-    private static long SinceMorning(long time) => time - MorningStart - GameCalendar.StartOf(Period.Day, time - MorningStart);
+    private static long SinceMorning(long time)
+    {
+        // Moved back by this much, the morning begins at midnight, like the calendar's day.
+        var moved = time - MorningStart;
+        return moved - GameCalendar.StartOf(Period.Day, moved);
+    }
 }

@@ -5,7 +5,7 @@ internal interface ITownLife
 {
     /// <summary>
     /// Called once after each start of the server, when all townspeople have their documents, and before any other deed. The
-    /// clock stands at the city's founding. What is made here may exist already.
+    /// clock stands at the city's founding. What the feature makes here may exist already, from an earlier start.
     /// </summary>
     void OnTownOpened() { }
 

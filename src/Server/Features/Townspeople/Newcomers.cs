@@ -24,6 +24,8 @@ internal sealed class Newcomers(
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
+
+        // These words are only the seed for the choice of units and discs.
         var random = city.GeneratorFor($"band {who.Id}");
         AddUnitsAndTeams(player, who, random);
     }
@@ -73,7 +75,8 @@ internal sealed class Newcomers(
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
 
-        BoardDisc?[] board = [.. new BoardDisc?[DiscRules.RingSlots], discs.CentreOf(unit)];
+        var emptyRing = new BoardDisc?[DiscRules.RingSlots];
+        BoardDisc?[] board = [.. emptyRing, discs.CentreOf(unit)];
         List<(int DiscId, int Slot)> fitting =
         [
             .. from disc in discs.Discs

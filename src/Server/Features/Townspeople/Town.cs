@@ -15,7 +15,7 @@ internal sealed class Town(
     public IReadOnlyList<Townsperson> All => field ??= settings.Townspeople == Townspeople.Absent ? [] : tables.People;
 
     /// <summary>The game's official account, or null if there are no townspeople.</summary>
-    public Townsperson? Station => With(Habit.Official);
+    public Townsperson? Official => With(Habit.Official);
 
     /// <summary>The townsperson with that id, or null for a person's id.</summary>
     public Townsperson? Find(int id)

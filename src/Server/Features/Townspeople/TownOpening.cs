@@ -12,7 +12,10 @@ internal sealed class TownOpening(
         foreach (var who in town.All)
         {
             if (cards.Find(who.Id) is null) newcomers.MoveIn(who);
-            if (visit.NextAfter(appointment with { Who = who.Id }) is { } due) agenda.BookOnce<Visit>(due, who.Id);
+
+            // The opening is due at the city's founding, so each townsperson's next visit is their first one.
+            var firstVisit = visit.NextAfter(appointment with { Who = who.Id });
+            if (firstVisit is not null) agenda.BookOnce<Visit>(firstVisit.Value, who.Id);
         }
 
         // The documents are saved first, because the features may ask for the newcomers' cards.

@@ -11,7 +11,7 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
     // happen while the visitor is awake.
     private const int LatestStart = (int)DayQuarters.Length - 30 * 60_000;
 
-    /// <summary>How late a visit, and whatever belongs to it, may still be caught up on.</summary>
+    /// <summary>How late a visit may still be caught up on. Some deeds that it books have the same limit.</summary>
     public static TimeSpan LongestDelay { get; } = TimeSpan.FromDays(7);
 
     public override TimeSpan Patience => LongestDelay;

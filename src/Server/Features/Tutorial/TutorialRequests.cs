@@ -35,7 +35,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         // Players without a step have played since before there was a tutorial, and are no beginners.
         if (progress.Step == 0) progress.Reach(TutorialSteps.Finished, call.Player.Created);
 
-        // A player may have done the task of a stage, while the request that ends the stage was lost. Such a stage ends now.
+        // Stages whose task is done already end now.
         progress.Reach(StepDue(call.Player), call.Now);
     }
 

@@ -52,7 +52,7 @@ internal sealed class GrowthRequests(
         var form = FormOf(unit);
         Refusal.Unless(material != unit, ApiInfoCode.BadRequest);
         Refusal.Unless(form.AwakenedId != 0 && unit.Level >= form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
-        Refusal.Unless(CanAwaken(FormOf(material), form), ApiInfoCode.CannotGrow);
+        Refusal.Unless(CanBeAwakenedWith(FormOf(material), form), ApiInfoCode.CannotGrow);
         box.Remove(player, material);
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
 
@@ -71,8 +71,11 @@ internal sealed class GrowthRequests(
         return Growth.ExpFromMaterial(experience, growth.ShareElement(form, trained));
     }
 
-    private bool CanAwaken(UnitForm material, UnitForm form) =>
-        (material.Role == UnitRole.Awakening || growth.AreKin(material, form)) && material.Rarity.Stars >= form.Rarity.Stars;
+    private bool CanBeAwakenedWith(UnitForm material, UnitForm form)
+    {
+        var isRightKind = material.Role == UnitRole.Awakening || growth.AreKin(material, form);
+        return isRightKind && material.Rarity.Stars >= form.Rarity.Stars;
+    }
 
     private void Report(Call call, OwnedUnit unit, Merit merit)
     {

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Boosts: items that double the experience which quests give, or the gold which enemies drop, for an hour. A boost begins when
-/// the player uses it. One that is given with other things waits in the mail box.
+/// the player uses it. Until then, a boost from a reward waits in the mail box.
 /// </summary>
 internal sealed class Boosts(CoreTables tables, GameClock clock)
 {

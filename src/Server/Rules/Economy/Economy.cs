@@ -97,7 +97,7 @@ internal sealed class Economy(
         energies.Fill(player, kind);
     }
 
-    /// <summary>What lies beyond the unit's highest level is lost.</summary>
+    /// <summary>Experience beyond the unit's highest level is lost.</summary>
     public void Train(Player player, OwnedUnit unit, int experience)
     {
         if (player.IsTownsperson) return;

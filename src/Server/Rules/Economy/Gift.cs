@@ -35,8 +35,11 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 
     public JsonObject ToJson() => new() { ["mResourceTypeId"] = (int)Kind, ["mId"] = MasterId, ["amount"] = Amount };
 
-    private static Gift ParseLine(string line) =>
-        line.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray() is [var kind, var id, var amount]
+    private static Gift ParseLine(string line)
+    {
+        var numbers = line.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        return numbers is [var kind, var id, var amount]
             ? new((GiftKind)kind, id, amount)
             : throw new FormatException($"\"{line}\" is not type-id-amount.");
+    }
 }

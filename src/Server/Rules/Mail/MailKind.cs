@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>The list in which a mail is shown. Requests name the first two by their numbers, as "msgType".</summary>
+/// <summary>
+/// The list in which a client gets a mail. It shows the first two lists as one. Requests name these two by their numbers, as
+/// "msgType".
+/// </summary>
 internal enum MailKind
 {
     System = 0,

@@ -32,7 +32,7 @@ internal sealed class StoreCopies(string storePath)
 
     public void Keep(Database store, DateTimeOffset now)
     {
-        var number = All is [var newest, ..] ? newest.Number + 1 : 1;
+        var number = All is [var latest, ..] ? latest.Number + 1 : 1;
         Directory.CreateDirectory(folder);
 
         // If the server was killed during a copy, or the disk was full, there are unfinished copies. They only take up room.
@@ -40,7 +40,8 @@ internal sealed class StoreCopies(string storePath)
         store.CopyTo(new StoreCopy(folder, number, now).Path);
 
         var all = All;
-        var kept = all.Take(NewestKept).Union(all.DistinctBy(copy => copy.Taken.Date).Take(DaysKept)).ToList();
-        all.Except(kept).ToList().ForEach(copy => File.Delete(copy.Path));
+        var newest = all.Take(NewestKept);
+        var lastOfEachDay = all.DistinctBy(copy => copy.Taken.Date).Take(DaysKept);
+        foreach (var copy in all.Except(newest).Except(lastOfEachDay)) File.Delete(copy.Path);
     }
 }

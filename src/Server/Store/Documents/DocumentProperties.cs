@@ -28,7 +28,11 @@ internal static class DocumentProperties
     public static IEnumerable<(string Name, string Fate)> Listed()
     {
         using var lines = new StreamReader(typeof(Player).Assembly.GetManifestResourceStream(ListFile)!);
-        while (lines.ReadLine() is { } line) yield return line.Split(": ") is [var name, var fate] ? (name, fate) : (line, "");
+        while (lines.ReadLine() is { } line)
+        {
+            var parts = line.Split(": ");
+            yield return parts is [var name, var fate] ? (name, fate) : (line, "");
+        }
     }
 
     public static IEnumerable<(string Property, JsonValue Value)> ValuesOf(JsonNode? document) => ValuesIn(document, Root);

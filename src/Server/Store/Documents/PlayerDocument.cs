@@ -18,7 +18,13 @@ internal static class PlayerDocument
         var oldParts = old.RootElement.EnumerateObject().ToDictionary(part => part.Name, part => part.Value);
         return [.. current.RootElement.EnumerateObject().Where(Differs).Select(part => part.Name)];
 
-        bool Differs(JsonProperty part) => !oldParts.TryGetValue(part.Name, out var was)
-            || !JsonMarshal.GetRawUtf8Value(was).SequenceEqual(JsonMarshal.GetRawUtf8Value(part.Value));
+        bool Differs(JsonProperty part)
+        {
+            var isKnown = oldParts.TryGetValue(part.Name, out var was);
+            if (!isKnown) return true;
+
+            var isSame = JsonMarshal.GetRawUtf8Value(was).SequenceEqual(JsonMarshal.GetRawUtf8Value(part.Value));
+            return !isSame;
+        }
     }
 }

@@ -1,8 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// One change of the store's schema. Once any save has been through a migration it is never edited: the
-/// next change takes a new one.
+/// One change of the store's schema. A migration that any save has been through is never edited: the next change gets a new one.
 /// </summary>
 /// <param name="Name">The feature and a number, such as "guilds-1".</param>
 /// <param name="Sql">The statements that change the schema, or <see cref="NoSql"/>.</param>

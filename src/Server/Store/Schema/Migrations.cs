@@ -36,7 +36,8 @@ internal sealed class Migrations(
 
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
         List<string> added = [.. pending.Select(migration => migration.Name), .. newProperties];
-        if (added is [var first, ..] && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{first}");
+        var isNewStore = tables.Count == 0;
+        if (added.Count > 0 && !isNewStore) database.CopyTo($"{database.FilePath}.before-{added[0]}");
 
         pending.ForEach(Apply);
         using var transaction = database.Begin();

@@ -13,9 +13,8 @@ internal sealed class Deeds(
 
     public void CatchUp(long now)
     {
-        bool hasRun;
-        do hasRun = RunNext(now);
-        while (hasRun);
+        var mayBeMore = true;
+        while (mayBeMore) mayBeMore = RunNext(now);
     }
 
     /// <summary>

@@ -15,7 +15,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     public JsonArray NoticesAndLines()
     {
         var list = TextsOf("notice").ToJsonArray(ChatForms.Notice);
-        if (town.Station is not { } station) return list;
+        if (town.Official is not { } station) return list;
 
         var card = cards.Get(station.Id);
         foreach (var text in TextsOf("line").Concat(addedLines)) list.Add(ChatForms.OfficialLine(card, text));
@@ -38,7 +38,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
 
     public void OnEntered(int personId, int room)
     {
-        if (!town.IsLively || town.Station is not { } station) return;
+        if (!town.IsLively || town.Official is not { } station) return;
 
         var isFirstRoom = greeted.Add(personId);
         if (!isFirstRoom) return;
@@ -56,5 +56,5 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     private IEnumerable<string> TextsOf(string topic) => talk.Lines(TalkKind.Official, topic).Select(line => line.Text);
 
     // Nobody can log in as the official account, so this refuses all clients.
-    private void RequireOfficial(int speakerId) => Refusal.Unless(town.Station?.Id == speakerId, ApiInfoCode.NotAllowed);
+    private void RequireOfficial(int speakerId) => Refusal.Unless(town.Official?.Id == speakerId, ApiInfoCode.NotAllowed);
 }

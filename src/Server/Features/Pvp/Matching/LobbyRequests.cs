@@ -46,7 +46,7 @@ internal sealed class LobbyRequests(
     private JsonArray Tiles(Call call, IEnumerable<int> ids)
     {
         // Players can have the official account as a friend, but it never fights.
-        var officialAccount = town.Station?.Id;
+        var officialAccount = town.Official?.Id;
         return ids.Where(id => id != call.PlayerId && id != officialAccount)
             .Select(cards.Find).OfType<Card>()
             .ToJsonArray(profiles.Tile);

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// The peculiar way in which a townsperson treats others, so that a person who plays alone can also meet every kind of refusal.
-/// Townspeople with a habit belong to no guild of the town, and chance never chooses them for a match.
+/// Townspeople with a habit belong to no guild of the town, and only those who are <see cref="Alone"/> can be chosen for a match
+/// by chance.
 /// </summary>
 internal enum Habit
 {
@@ -11,6 +12,7 @@ internal enum Habit
     /// <summary>The townsperson applies to a person, or to a person's guild, and takes that back two minutes later.</summary>
     Withdraws,
 
+    /// <summary>The townsperson leaves every application and invitation without an answer.</summary>
     Silent,
 
     /// <summary>The townsperson refuses applications and invitations.</summary>

@@ -4,12 +4,10 @@ namespace Yorunami.Server;
 /// Somebody whom the server plays, as the table has them. Their units, teams and energies are in the
 /// player's document of the same id.
 /// </summary>
-/// <param name="Name">
-/// The name in the table. The one that players see is on the card, and has a number behind it if a person had this name first.
-/// </param>
+/// <param name="Name">The name in the table. If a person had it first, players see it with a number behind it.</param>
 /// <param name="Gender">1 for a woman, and 2 for a man.</param>
 /// <param name="HomeGuild">The id of the <see cref="TownGuild"/> where the townsperson belongs, or 0.</param>
-/// <param name="Level">The level of their units.</param>
+/// <param name="Level">The level of their units. Their rank is the same, or higher if contests need it.</param>
 /// <param name="Favourite">The id of the first form of the unit that leads their team.</param>
 /// <param name="Head">The name of their picture.</param>
 /// <param name="Hours">The quarters of the day in which they are awake.</param>

@@ -11,8 +11,13 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public List<string> Topics(TalkKind kind) => [.. tables.Talk[kind].Select(line => line.Topic).Distinct()];
 
     /// <summary>What a person's line is about: the topic of the first cue that the line contains, or null.</summary>
-    public string? CueIn(string text) => tables.Talk[TalkKind.Cue]
-        .FirstOrDefault(cue => cue.Text.Split('|').Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))?.Topic;
+    public string? CueIn(string text)
+    {
+        var cue = tables.Talk[TalkKind.Cue].FirstOrDefault(each => each.Text.Split('|').Any(IsInText));
+        return cue?.Topic;
+
+        bool IsInText(string word) => text.Contains(word, StringComparison.OrdinalIgnoreCase);
+    }
 
     /// <summary>
     /// Chooses a line for a certain speaker, or returns null if no line suits them. The speaker may be asleep, because

@@ -9,9 +9,9 @@ internal sealed record TalkLine(TalkKind Kind, string Topic, Hours Hours, int Sp
     {
         if (Hours != Hours.Never && !Hours.Include(time)) return false;
 
-        return SpeakerId == 0 ? HasTheVoice(speaker) : speaker.Id == SpeakerId;
-    }
+        if (SpeakerId != 0) return speaker.Id == SpeakerId;
 
-    private bool HasTheVoice(Townsperson speaker) =>
-        speaker.Voice == Voice && speaker.Habit is not (Habit.Official or Habit.Silent);
+        var saysOnlyOwnLines = speaker.Habit is Habit.Official or Habit.Silent;
+        return speaker.Voice == Voice && !saysOnlyOwnLines;
+    }
 }

@@ -6,9 +6,9 @@ namespace Yorunami.Server;
 /// Checks content files before they are handed out. A damaged file gets a new date, by which the next build sees that it
 /// has to make that file again.
 /// </summary>
-internal sealed class WholeFiles
+internal sealed class UndamagedFiles
 {
-    private readonly ConcurrentDictionary<string, DateTime> dateByWholeBundle = [];
+    private readonly ConcurrentDictionary<string, DateTime> dateByUndamagedBundle = [];
 
     /// <summary>Whether a file exists and, if it is a bundle, is undamaged. Each version of a bundle is read once.</summary>
     public bool Has(string file)
@@ -17,7 +17,7 @@ internal sealed class WholeFiles
 
         var isBundle = file.EndsWith(PackedBundle.Extension, StringComparison.Ordinal);
         var written = File.GetLastWriteTimeUtc(file);
-        if (!isBundle || dateByWholeBundle.GetValueOrDefault(file) == written) return true;
+        if (!isBundle || dateByUndamagedBundle.GetValueOrDefault(file) == written) return true;
 
         if (!PackedBundle.IsIntact(file))
         {
@@ -25,7 +25,7 @@ internal sealed class WholeFiles
             return false;
         }
 
-        dateByWholeBundle[file] = written;
+        dateByUndamagedBundle[file] = written;
         return true;
     }
 
