@@ -80,7 +80,8 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         var changed = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(next)).ToList();
         quarter = next;
-        transactions.Try(clock.Now, "Telling whose hours have begun or ended", () => changed.ForEach(who => Tell(who.Id)));
+        transactions.Try(
+            clock.Now, "Telling whose hours have begun or ended", () => changed.ForEach(who => TellWatchers(who.Id)));
     }
 
     private int ReportedStatusOf(int playerId)
@@ -95,9 +96,9 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         var before = StatusOf(playerId);
         change();
-        if (StatusOf(playerId) != before) Tell(playerId);
+        if (StatusOf(playerId) != before) TellWatchers(playerId);
     }
 
-    private void Tell(int playerId) =>
+    private void TellWatchers(int playerId) =>
         features.With<IPresenceWatcher>().ToList().ForEach(each => each.OnPresenceChanged(playerId));
 }

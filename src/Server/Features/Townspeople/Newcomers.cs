@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Makes the documents of townspeople. They are players like any other, but have no account code. A townsperson's strength is
-/// both their rank and the level of their units.
+/// Makes the documents of townspeople. They are players like any other, but have no account code. A townsperson's level is both
+/// their rank and the level of their units.
 /// </summary>
 internal sealed class Newcomers(
     PlayerStore players, CoreTables tables, DiscTables discs, UnitBox box, Energies energies, City city, GameClock clock)
