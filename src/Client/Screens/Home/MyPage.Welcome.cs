@@ -3,9 +3,7 @@ namespace Yorunami.Client;
 public sealed partial class MyPage
 {
     private bool hasToldAll;
-
-    // The story scene that the player has earned by a victory and not seen yet, or null.
-    private string? unseenScene;
+    private string? unseenStoryScene;
 
     /// <summary>Whether a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
@@ -74,20 +72,20 @@ public sealed partial class MyPage
         else if (!Store.isReceivekLoginBonus && LoginBonusControl.IsFirstLogin()) OpenFirstLoginWebView();
         else if (Store.pvpRedWhiteRewardData is not null) OpenPVPEndRewardUI();
         else if (Store.guildMessageList.Count > 0) GuildNews.ShowGuildMessagePopup();
-        else if (unseenScene is not null) PlayUnseenStoryScene();
+        else if (unseenStoryScene is not null) PlayUnseenStoryScene();
         else LetGuidesBegin();
     }
 
     private void FindUnseenStoryScene()
     {
-        unseenScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
+        unseenStoryScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
         hasToldAll = false;
     }
 
     private void PlayUnseenStoryScene()
     {
         // The scene waits until the curtain that covers a change of pages has faded.
-        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Play(unseenScene, next: FindUnseenStoryScene);
+        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Play(unseenStoryScene, next: FindUnseenStoryScene);
     }
 
     private void LetGuidesBegin()

@@ -22,7 +22,6 @@ public sealed class SearchScene : Component
     private float secondsSearched;
     private int shownSeconds;
 
-    /// <param name="leader">The player's leader, who calls.</param>
     /// <param name="invited">The player who is called by name, or null if anybody is called.</param>
     public void Begin(UserUnitData? leader, PVPUserData? invited = null)
     {

@@ -27,7 +27,6 @@ public sealed class UserCurrencyList : Component
     // How many frames have passed since the last check of the recovery's timers.
     private int step;
 
-    // What is shown now. A text is written only when its value has changed.
     private int? shownApTime;
     private string? shownAETime;
     private (int, int)? shownEnergy;

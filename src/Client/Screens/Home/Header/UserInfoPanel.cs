@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows who the player is, and how far the next rank is.</summary>
 public sealed class UserInfoPanel : Component
 {
     [Wired] public GameImage headIcon = null!;

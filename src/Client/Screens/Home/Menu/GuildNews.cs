@@ -43,7 +43,6 @@ public static class GuildNews
         UiSound.Tap();
     }
 
-    /// <summary>Tells the news, if there is any, while this screen is on top and no guide is running.</summary>
     public static void TellAt(GameView screen)
     {
         if (Store.guildMessageList.Count == 0) return;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The mission screen: one tab has today's missions, the other one the achievements.</summary>
 public sealed partial class MissionControl : ScreenView
 {
     private const int DailyTab = 0, AchievementTab = 1;

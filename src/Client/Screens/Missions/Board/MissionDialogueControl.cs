@@ -89,7 +89,6 @@ public sealed class MissionDialogueControl : PopupView
         else if (status is MissionStatusData step) board.Claim(step);
         else if (status is MissionDailyStatus daily) board.Claim(daily);
 
-        // The OK button has another sound: that of a tap or of a reward.
         cancelSound = false;
         Close();
     }

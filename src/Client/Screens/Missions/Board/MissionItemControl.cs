@@ -41,7 +41,6 @@ public sealed class MissionItemControl : Component
         missionStatus = status;
         missionDailyStatus = null;
 
-        // An achievement without a progress bar shows no progress before it is done.
         var count = Missions.CountOf(status);
         var isCountShown = status.mAchievement.IsDisplayProgressBar || count >= status.needCount;
         Show(status.mAchievement, status.state, isCountShown ? count : 0);

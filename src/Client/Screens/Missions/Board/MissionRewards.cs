@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the one or two rewards of a mission side by side.</summary>
 public sealed class MissionRewards : Component
 {
     [Wired] public PropRewardItem itemL = null!, itemR = null!;

@@ -8,8 +8,6 @@ namespace Yorunami.Client;
 public sealed class PresentData
 {
     public int messageId { get; set; }
-
-    /// <summary>The id of the player who has sent the like.</summary>
     public int fromPlayer { get; set; }
     public int gender { get; set; }
     public string title { get; set; } = "";

@@ -41,10 +41,6 @@ public sealed class MusicData
 
     public MusicItem? getPraisedItemInList(string trackId) => EntriesOf(PraisedList, trackId).FirstOrDefault();
 
-    /// <summary>
-    /// Adds a track to those that the player likes, unless it is there already. Then updates all entries of this track in the
-    /// lists of liked and recommended tracks.
-    /// </summary>
     public void updateItem(MusicItem newItem)
     {
         if (!isPrised(newItem)) PraisedList.Add(newItem);

@@ -10,8 +10,7 @@ public sealed class PVPCampSelectUI : ScreenView
     // Whether the choice has been sent, and was not refused.
     private bool isRequest;
 
-    // Whether the lobby is opening, and will take the place of this screen.
-    private bool isMakingWay;
+    private bool isLobbyOpening;
 
     public void OnRedBtnEvent() => ConfirmCamp("campsAskRed", "campsJoinRed", EColourBattleType.RED);
 
@@ -26,13 +25,13 @@ public sealed class PVPCampSelectUI : ScreenView
     public override void Hide()
     {
         base.Hide();
-        if (isMakingWay) CloseUnderLobby();
+        if (isLobbyOpening) CloseUnderLobby();
     }
 
     protected override void OnOpening()
     {
         isRequest = false;
-        isMakingWay = false;
+        isLobbyOpening = false;
         campBar.Refresh();
     }
 
@@ -57,7 +56,7 @@ public sealed class PVPCampSelectUI : ScreenView
     // Closes this screen without the curtain, which isHideParentPanel would bring, and without a sound.
     private void CloseUnderLobby()
     {
-        isMakingWay = false;
+        isLobbyOpening = false;
         isHideParentPanel = false;
         cancelSound = false;
         Close();
@@ -71,11 +70,11 @@ public sealed class PVPCampSelectUI : ScreenView
 
     private void GoToLobby()
     {
-        if (isMakingWay) return;
+        if (isLobbyOpening) return;
 
         // If this screen was opened from the lobby, it is enough to close it.
-        isMakingWay = TryGetView<PVPUI2v2StandbyUI>() == null;
-        if (isMakingWay) Entrances.PairLobby();
+        isLobbyOpening = TryGetView<PVPUI2v2StandbyUI>() == null;
+        if (isLobbyOpening) Entrances.PairLobby();
         else Close();
     }
 }

@@ -12,8 +12,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     [Wired] public ArenaEnergyControl arenaEnergy = null!;
     [Wired] public UnitGroup unitGroup = null!;
 
-    // Whether the team that is chosen now stays chosen when the screen is shown again.
-    private bool keepsPage;
+    private bool keepsChosenTeam;
 
     public bool IsSearching { get; private set; }
 
@@ -31,14 +30,14 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     public void FormTeam()
     {
         // When the player comes back from forming teams, the team that they looked at last will be chosen here.
-        keepsPage = false;
+        keepsChosenTeam = false;
         UnitTeamManager.GetInstance().DuelTeamIndex = null;
         PvpMatching.FormTeam(unitGroup.nowPageIndex);
     }
 
     public override void Open()
     {
-        keepsPage = false;
+        keepsChosenTeam = false;
         base.Open();
     }
 
@@ -90,8 +89,8 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         // SetTeamMemberList has also shown the union skills of the quest teams. They are replaced by those of the PVP teams.
         foreach (var page in unitGroup.Pages) page.ClearAllSkill();
         unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
-        if (!keepsPage) unitGroup.GotoPage(teams.DuelTeamIndex ?? teams.nowPVPTeamIndex);
-        keepsPage = true;
+        if (!keepsChosenTeam) unitGroup.GotoPage(teams.DuelTeamIndex ?? teams.nowPVPTeamIndex);
+        keepsChosenTeam = true;
     }
 
     private void Search(int level)

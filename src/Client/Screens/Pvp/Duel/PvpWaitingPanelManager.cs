@@ -10,7 +10,6 @@ public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManage
 
     public WaittingCircleControl? waittingCircle { get; private set; }
 
-    /// <param name="cancelled">Runs if the player gives up waiting.</param>
     public void ShowWaitingPanel(UserUnitData? leader = null, Action? cancelled = null)
     {
         if (!IsUp(waitingPanel)) waitingPanel = InstantiateController.Open<WaitingPanelControl>(PrefabPaths.BATTLE_SELECT_WAIT);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A turning circle that covers the screen.</summary>
 [NoWayIn("Every search has a panel of its own")]
 public sealed class WaittingCircleControl : GameView
 {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows the union skills to choose from, and the chosen one.
 public sealed partial class PVPCombinedSkillSelectUI
 {
     private const float FadedAlpha = 0.4f;
@@ -14,7 +13,6 @@ public sealed partial class PVPCombinedSkillSelectUI
 
     [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;
 
-    /// <summary>The icons of the units that the chosen skill needs.</summary>
     [Wired] public List<UnitItem> skillUnitList = [];
 
     // The units of the player's own team, and the partner's leader.

@@ -78,7 +78,6 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         TimerNum = 0;
         ShowReady(true);
 
-        // If the player has chosen a skill that the team has anyway, it isn't added again.
         if (oldData is { } chosenSkill && !comSkillList.Exists(chosenSkill.IsSame)) comSkillList.Add(chosenSkill);
 
         var player = DataManage.Player;

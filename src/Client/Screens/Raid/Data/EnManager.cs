@@ -17,7 +17,6 @@ public sealed class EnManager : AbsSingleBase<EnManager>
     /// <summary>An energy of the player. Its times are in whole seconds of the server's clock.</summary>
     public class EnData
     {
-        // The most points that the player can have when Set allows more than the maximum.
         private const int ForcedLimit = 999;
 
         public EnType type { get; init; }
@@ -61,7 +60,6 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// <summary>Always returns true. Despite the name, this spends no points. Nothing in the game calls it.</summary>
         public virtual bool Use(int value) => true;
 
-        /// <summary>Gives the player more points of this energy, up to the maximum. Always returns true.</summary>
         public virtual bool Add(int value) => Set(curValue + value, force: false);
 
         /// <summary>

@@ -130,7 +130,6 @@ public sealed partial class RaidEventManager
         var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
 
-        // The player and the guild both get these points.
         var shared = data.getPt;
         var forDamage = (int)(data.hitHp * boss.personal_pt_hurt_modulus);
         var forVictory = data.isWin ? boss.kill_personal_pt : 0;

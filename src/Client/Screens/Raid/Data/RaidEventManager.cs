@@ -11,8 +11,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     // A timer runs out this many milliseconds after its moment, so that the moment has passed for certain.
     private const long TimerSlack = 1000;
 
-    // The types of the server's messages about bosses.
-    private const string HelpWanted = "20", Beaten = "21";
+    private const string HelpWantedMessage = "20", BossBeatenMessage = "21";
 
     private readonly EventListeners listeners = new();
     private readonly Dictionary<string, RaidEventData> bosses = [];
@@ -200,7 +199,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// </summary>
     public RaidEventData Update(JsonObject news)
     {
-        // Some replies call the id "foundRecordId".
         var id = news.Text("id", news.Text("foundRecordId", ""));
         if (bosses.TryGetValue(id, out var known))
         {
@@ -235,10 +233,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public void DecodeMesseage(JsonObject dic)
     {
         string type = dic.Text("type", "");
-        if (type is not (HelpWanted or Beaten) || !dic.Has("content")) return;
+        if (type is not (HelpWantedMessage or BossBeatenMessage) || !dic.Has("content")) return;
         if (JsonNode.Parse(dic.Text("content")) is not JsonObject boss) return;
 
-        if (type == HelpWanted) NewFindBoss(Update(boss));
+        if (type == HelpWantedMessage) NewFindBoss(Update(boss));
         else NewKilledBoss(Update(boss));
     }
 

@@ -92,7 +92,6 @@ public sealed class RaidBattleTrigger : Component
         bossName.Value = Boss.name;
         bossLv.Value = $"Lv.{Boss.mEnemy.lv}";
 
-        // The description of a boss says what it wishes for.
         wish.Value = Boss.mEnemy.description;
         surHp.Value = "HP:" + GameUtilTool.NumberThreeSprite(Boss.mEnemy.hp);
         infoWin.Owner.SetActive(true);

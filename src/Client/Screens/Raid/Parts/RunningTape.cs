@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A warning tape with stripes that move along it.</summary>
 public sealed class RunningTape : Shift
 {
-    // The distance from one stripe to the next, as a multiple of the tape's height.
-    private const float StripeDistance = 2;
+    private const float StripeDistanceInTapeHeights = 2;
 
     private float movedDistance;
 
@@ -14,7 +13,7 @@ public sealed class RunningTape : Shift
     protected override void OnFrame()
     {
         if (Speed == 0) return;
-        movedDistance = (movedDistance + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistance);
+        movedDistance = (movedDistance + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistanceInTapeHeights);
 
         // The offset doesn't turn with the tape, which hangs askew.
         var slope = float.DegreesToRadians(Transform.LocalAngles.Z);

@@ -22,8 +22,7 @@ public sealed class MyRankView : Component
 
     [Wired] public Text gap = null!, note = null!;
 
-    // By how many pages the list turns if the player lets go of it now: 1, 0 or -1.
-    private int turn;
+    private int pagesToTurn;
 
     public List<RankRow> itemList { get; } = [];
 
@@ -75,14 +74,14 @@ public sealed class MyRankView : Component
         var isOnlyPage = isLastPage && startIndex == 0;
 
         // On the first of several pages, turning back loads the same page again.
-        if (isBeforeStart && !isOnlyPage) turn = -1;
-        else if (isBeyondEnd && !isLastPage) turn = 1;
-        else turn = 0;
+        if (isBeforeStart && !isOnlyPage) pagesToTurn = -1;
+        else if (isBeyondEnd && !isLastPage) pagesToTurn = 1;
+        else pagesToTurn = 0;
     }
 
     private void OnEndDrag()
     {
-        if (!isOwn && turn != 0) Refresh(own: false, turn);
+        if (!isOwn && pagesToTurn != 0) Refresh(own: false, pagesToTurn);
     }
 
     private void ShowPage(List<RaidEventRankData> rows, RaidEventRankData mine)
@@ -143,6 +142,6 @@ public sealed class MyRankView : Component
     {
         content.AnchoredPosition = Vector2.Zero;
         scroll.StopMovement();
-        turn = 0;
+        pagesToTurn = 0;
     }
 }

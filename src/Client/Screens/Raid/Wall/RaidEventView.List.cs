@@ -70,7 +70,6 @@ public sealed partial class RaidEventView
 
     public void KillItem(RaidEventData gone) => ShowBosses(Rows.Entries.Where(boss => boss.id != gone.id));
 
-    /// <summary>Removes all rows, and prepares the list for those of the chosen tab.</summary>
     public void ClearAll()
     {
         listedTab = curPage;

@@ -16,7 +16,6 @@ public sealed class PVPShopUI : PopupView
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, OnItemBuyCompleteEvent);
     }
 
-    // Returns the goods that are on sale.
     private static IEnumerable<MPVPShop> InitShowList(DateTime now) => MasterDataManage.All<MPVPShop>()
         .Where(good => good.effectiveStartTime < now && now < good.effectiveEndTime).OrderBy(good => good.index);
 

@@ -12,7 +12,6 @@ public sealed class SettingOptionControl : Component
     /// <summary>The switches for the notices that stamina is full, and that arena tickets are.</summary>
     [Wired] public Toggle togEn = null!, togAp = null!;
 
-    /// <summary>Says when the desktop's notices come, or that this computer shows none.</summary>
     [Wired] public Text noticesNote = null!;
 
     private (Toggle Switch, string Option)[] Switches =>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A slider that sets the volume of music, of effects or of voices.</summary>
 public sealed class VolumeFader : Component
 {
     private const int MeterSteps = 16;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A window that shows how many of the player's crystals were bought, and how many were free.</summary>
 public sealed class CrystalInfoControl : Component
 {
     [Wired] public Text textTotalNum = null!, textBuyNum = null!, textFreeNum = null!;
