@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The purchases that are still open, and what happens when the server has verified them.
 public sealed partial class PaymentManager
 {
     public IReadOnlyList<StoreProduct> currentProducts => [.. Orders.Select(order => order.Product)];

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A stand with a ware of the shop.</summary>
 public sealed partial class ShopItemScript : Component
 {
     /// <summary>The values of <see cref="type"/>, for regular tabs, the time sale and the festival's tab.</summary>

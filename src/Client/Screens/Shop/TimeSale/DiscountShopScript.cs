@@ -134,7 +134,6 @@ public sealed class DiscountShopScript : Component
 
     private void refreshRequest()
     {
-        // As long as no new offers come, they are asked for again after longer and longer pauses.
         askAgainAt = Clock.UnscaledTime + pauseSeconds;
         pauseSeconds = Math.Min(pauseSeconds * 2, LongestPauseSeconds);
         lastRefresh = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())

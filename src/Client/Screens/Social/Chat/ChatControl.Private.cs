@@ -2,7 +2,6 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// How the player chooses the addressee of private messages, and writes to them.
 public sealed partial class ChatControl
 {
     private const float GapBesideInput = 8;

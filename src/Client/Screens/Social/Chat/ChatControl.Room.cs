@@ -2,7 +2,6 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// How the player joins a public room, and changes to another one.
 public sealed partial class ChatControl
 {
     private const string JoinFailed = "接続失敗", RoomChoice = "Kit/DropdownChoice";

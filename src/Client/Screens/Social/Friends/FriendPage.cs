@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of the tabs of the friend screen.</summary>
 public abstract class FriendPage : Component
 {
     protected static FriendManager Friends => FriendManager.Instance;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The tabs of the guild screen, and the picture of a room behind them.
 public sealed partial class GuildControl
 {
     // The place of the first tab, and the distance from one tab to the next.

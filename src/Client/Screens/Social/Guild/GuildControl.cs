@@ -2,8 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class GuildControl : ScreenView
 {
-    // By how many milliseconds the client's clock may be behind the server's when the guild ends.
-    private const int ClockTolerance = 2000;
+    private const int ClockToleranceMilliseconds = 2000;
 
     [Wired] public SceneObject miniChat = null!, headCount = null!;
     [Wired] public Counter heads = null!;
@@ -171,7 +170,7 @@ public sealed partial class GuildControl : ScreenView
         headCount.SetActive(false);
 
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
-        var hasEnded = disbandTime != 0 && now >= disbandTime - ClockTolerance;
+        var hasEnded = disbandTime != 0 && now >= disbandTime - ClockToleranceMilliseconds;
 
         // At the guild's end, the timer tells the player that the guild has ended. A player who has left before isn't told.
         if (!hasEnded) TimeDelay.inst.Remove(DisBandTimeOn);

@@ -12,7 +12,6 @@ public sealed class GuildTabButton : Component
     public MToggle buttonToggle { get; private set; } = null!;
     public GuildMainTabType tabType { get; private set; }
 
-    // The parent of the tab's panel.
     private SceneObject parent => guildControl.mainContainer;
 
     public void SetButtonData(GuildControl screen, GuildMainTabType type, string text, int msgCount)

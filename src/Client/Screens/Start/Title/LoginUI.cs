@@ -48,7 +48,6 @@ public sealed class LoginUI : GameView
 
     protected override void OnClosing()
     {
-        // The screen closes without a sound.
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
     }

@@ -135,7 +135,6 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
-        // This fade is seen only if the template's logo is partly transparent.
         logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Loads textures of the story from a bundle that is only for them.</summary>
 [Unused("Scenes load their pictures like all others")]
 public sealed class NovraAssetBundleManager
 {

@@ -10,7 +10,6 @@ public sealed class RecordPlayer : Component
     [Wired] public Counter links = null!;
     [Wired] public DiskEquipAreaControl slots = null!;
 
-    // What the discs added to each stat when the unit was last shown.
     private (string Name, int Bonus)[]? shownBonuses;
     private Tween? flight;
 

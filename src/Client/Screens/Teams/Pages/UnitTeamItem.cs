@@ -72,12 +72,11 @@ public sealed class UnitTeamItem : TeamPage
     {
         if (isFull()) return;
 
-        // If the unit was on this page before, these are the union skills that left the page with the unit.
-        var lostSkills = room.Enter(unit);
+        var returningSkills = room.Enter(unit);
         base.SetUnitData(unit);
 
         var members = GetDataList().ConvertAll(member => member.unitId);
-        foreach (var (slot, skill) in lostSkills)
+        foreach (var (slot, skill) in returningSkills)
         {
             var isPossible = skill.GetUnitIds().TrueForAll(members.Contains);
             if (isPossible && skillItemList[slot].isNullData) SetSkillDataOfIndex(AsNow(skill), slot);

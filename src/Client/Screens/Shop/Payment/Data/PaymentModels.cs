@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What a store tells about a payment.</summary>
 [Unused("The store tells of a purchase with its receipt")]
 public sealed record PaymentModels(
     int platform, string Device_ID, string UUID, string currency, float price,

@@ -50,7 +50,6 @@ public static class ChatType
         SOCIETY,
         PRIVATE,
 
-        // A message for the public room and the guild at once.
         ALL_SOCIETY,
 
         // News for the public room, or for a guild, about a unit or disc that somebody has got.

@@ -15,7 +15,6 @@ public sealed partial class ImageLable
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
-    // The width of a blank at the size of the text in the chat window.
     private const float BlankWidth = 4.5f;
 
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
@@ -34,8 +33,7 @@ public sealed partial class ImageLable
     // The text that belongs to the last row, but has no object there yet.
     private readonly StringBuilder pending = new();
 
-    // Whether the mini chat has no room for the rest of the message.
-    private bool isCut;
+    private bool isMiniChatFull;
 
     /// <summary>The area in which the line is shown. Its width limits the rows.</summary>
     public Transform itemsArea { get; set; } = null!;
@@ -56,7 +54,7 @@ public sealed partial class ImageLable
     {
         var style = new TextStyle { Size = textSize, Bold = isBold, Color = OnGlass(color), Markup = false };
         if (_isMiniChat) text = stampList.Aggregate(text, (result, stamp) => result.Replace(stamp.sign, MiniStamp));
-        for (var i = 0; i < text.Length && !isCut; i++)
+        for (var i = 0; i < text.Length && !isMiniChatFull; i++)
         {
             if (StampSignAt(text, i) is { } sign)
             {
@@ -69,7 +67,7 @@ public sealed partial class ImageLable
 
             // A row can't end between the two halves of one character.
             if (!char.IsLowSurrogate(text[i])) MakeRoomFor(text[i], style, link);
-            if (!isCut) pending.Append(text[i]);
+            if (!isMiniChatFull) pending.Append(text[i]);
         }
 
         EndSegment(style, link);
@@ -118,7 +116,7 @@ public sealed partial class ImageLable
 
         if (IsInLastRow)
         {
-            isCut = true;
+            isMiniChatFull = true;
             pending.Append(Ellipsis);
             EndSegment(style, link);
             return;
@@ -208,7 +206,6 @@ public sealed partial class ImageLable
 
     private void SettleRows()
     {
-        // A message that shows nothing has no rows.
         var width = lineList.Count == 0 ? 0 : lineList.Max(static row => row.Width);
         var left = _isMiniChat ? 0 : ChatLineSetting.Indent(chatinfo, itemsArea.Width - width);
         var height = 0f;

@@ -114,7 +114,6 @@ public sealed partial class ImageLable : Component
 
         if (endingLength == 0) return (shownTitle, "");
 
-        // If the length is negative, only the dots are left.
         var ending = GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)];
         return (shownTitle, ending + Ellipsis);
     }

@@ -19,7 +19,6 @@ public sealed class MiniChat : Component
     /// <summary>The background of the mini chat. It is hidden in places that have a background themselves.</summary>
     public SceneObject? strip;
 
-    /// <summary>The part that is seen while there is no message.</summary>
     public SceneObject? idle;
 
     // The line flips up and down. At the start angles it is turned with its edge to the player, and so it can't be seen.

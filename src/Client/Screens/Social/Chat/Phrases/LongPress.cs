@@ -16,8 +16,7 @@ internal struct LongPress
     public void End() => isHeld = false;
 
     /// <summary>
-    /// Adds the time of this frame, and returns whether the press has just become a long one. Call it in every frame. It returns
-    /// true only once for each press.
+    /// Adds the time of this frame, and returns whether the press has just become a long one. Call it in every frame.
     /// </summary>
     public bool Advance()
     {

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// An input field with a phrase. A tap adds the phrase to the chat's input line. The player can edit it after a long press, or
-/// when it is empty.
-/// </summary>
+/// <summary>An input field with a phrase.</summary>
 [Unused("Phrases are edited on buttons")]
 public sealed class MyInputTextField : InputField
 {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of all profiles of other players.</summary>
 public abstract class ProfileView : PopupView
 {
     protected abstract ChatPlayerInfo Profile { get; }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The tab with the player's invitation code.</summary>
 public sealed class FriendInviteControl : FriendPage
 {
     [Wired] public Text textCode = null!, textTotal = null!, textTotalNumber = null!;

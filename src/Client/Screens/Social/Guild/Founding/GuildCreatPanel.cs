@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The tab on which the player founds a guild.</summary>
 public sealed class GuildCreatPanel : GuildPanel
 {
     [Wired] public GuildForm form = null!;

@@ -7,7 +7,6 @@ public sealed class GuildForm : GuildPanel
     [Wired] public Text styleName = null!;
     [Wired] public PageDots styleDots = null!;
 
-    /// <summary>The pictures that show the chosen emblem.</summary>
     public List<GameImage> guildIcon = [];
 
     private bool guildInfoLengthFit, guildMsgLenghtFit;

@@ -15,7 +15,7 @@ public sealed class GuildGathering : Component
     {
         Put(middle, masterUnit?.structureData);
 
-        // The newest members are the last in the guild's list. No figure is shown twice.
+        // The newest members are the last in the guild's list.
         var members = guild.guildMembers.Where(member => member.playerId != guild.leaderPlayerId).Reverse();
         var figures = members.Select(FigureOf).OfType<MUnitStructureList>().Distinct();
         var others = figures.Where(figure => figure.path != middle.Shown?.path).ToList();

@@ -51,7 +51,6 @@ public sealed class GuildChatLog : GuildPanel
         UiSound.Tap();
     }
 
-    // Lays out the lines, and scrolls to the newest one.
     private void SetGridHeight()
     {
         mustScrollDown = false;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Opens the message boxes in which the guild screens ask the player before they do something.</summary>
 internal static class GuildBoxes
 {
     public static void ConfirmTakingBackApplication(this Component asker, Action yes)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fills a <see cref="PlayerPlate"/> with a guild's master, a member or an applicant.</summary>
 internal static class GuildPeople
 {
     public static void ShowPerson(this PlayerPlate plate, PlayerCard person)

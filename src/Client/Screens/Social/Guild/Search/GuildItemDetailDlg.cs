@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The popup with a guild's facts, its master and its members.</summary>
 public sealed class GuildItemDetailDlg : PopupView
 {
     [Wired] public GuildPlate plate = null!;
@@ -113,7 +112,6 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void OnApplied(ApplyGuildApi answer)
     {
-        // Some guilds take everybody in at once.
         if (answer.IsTakenIn)
         {
             Close();

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The card of the master in the details of a guild.</summary>
 public sealed class GuildMasterInfo : Component
 {
     [Wired] public PlayerPlate person = null!;

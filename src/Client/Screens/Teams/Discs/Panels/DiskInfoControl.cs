@@ -103,7 +103,6 @@ public sealed class DiskInfoControl : Component
 
     private void OfferToEquip(DiscData disc)
     {
-        // checkEquipEnable also writes a warning into textWarning.
         var fits = Panel.checkEquipEnable(disc.discId, textWarning);
         if (fits) Offer(btnEquipt);
     }
