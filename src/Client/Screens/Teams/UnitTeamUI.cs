@@ -9,7 +9,6 @@ public sealed class UnitTeamUI : TeamScreen
     [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!, unitTeamPVPPanel = null!, arenaTeamPanel = null!;
     [Wired] public TabBar tabs = null!;
 
-    /// <summary>A title for each type of team. It replaces the tabs while only that type is shown.</summary>
     [Wired] public List<SceneObject> bigTitles = [];
 
     // Null for the page of the default team. ChangePanel may set it, between Open and OnOpening.

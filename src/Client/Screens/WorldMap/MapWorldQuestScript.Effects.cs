@@ -50,7 +50,6 @@ public sealed partial class MapWorldQuestScript
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
-        // The opening of a new district is always shown in the whole city.
         var opensWithWholeCity = Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll;
         isViewAll = false;
         if (opensWithWholeCity) return;

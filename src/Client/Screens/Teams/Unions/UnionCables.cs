@@ -52,10 +52,8 @@ public sealed class UnionCables : Component
 
             // The cables of one slot share its part of the floor evenly.
             var lane = floor - FloorHeightPerSlot * (side + (float)index / members.Count);
-
-            // The plugs are spread around the middle of the slot.
-            var plugHeight = ((members.Count - 1) / 2f - index) * plugStep;
-            var to = PlaceOf(jack, jack.Rect.Min.X) + new Vector2(0, plugHeight);
+            var heightAboveSlotsMiddle = ((members.Count - 1) / 2f - index) * plugStep;
+            var to = PlaceOf(jack, jack.Rect.Min.X) + new Vector2(0, heightAboveSlotsMiddle);
 
             var cable = cableTemplate.Copy(Owner).Get<Cable>()!;
             cablesOfSlots[slot].Add(cable);

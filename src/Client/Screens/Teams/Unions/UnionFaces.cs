@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The faces of a union skill's members, overlapping in a row.</summary>
 public sealed class UnionFaces : Component
 {
     private readonly List<GameImage> faces = [];

@@ -42,7 +42,6 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
         // If the last long press was dragged off the item, no click has come, and countsNextClick is still false.
         countsNextClick = true;
 
-        // In the popup where a skill is chosen (Panel), the tooltip comes after a click, and not after a long press.
         var showsTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
         awaitsTooltip = showsTooltip && !isNullData;
     }

@@ -49,7 +49,6 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
         return new FirstBattleDescription(json["quest"]!.AsObject(), units, union);
     }
 
-    // In the description, each unit is a text that is JSON by itself.
     private static UserUnitData UnitOf(string text)
     {
         var unit = new UserUnitData();

@@ -78,6 +78,5 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
 
     private static T Part<T>(string path) where T : Component => TutorialView.Find(path)!.Owner.Get<T>()!;
 
-    // The control is seen through a hole in the mask, without a copy above it.
     private ClickBtnMachine.MItem PressInPlace(string path, string wordKey) => Guide.Press(path, wordKey).SetNotCloneBtn(true);
 }

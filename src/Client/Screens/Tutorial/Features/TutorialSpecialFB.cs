@@ -19,7 +19,6 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     {
         Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES);
 
-        // On the map, the animation of the unlocking is shown. At its end it posts the event for which the next step waits.
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(MapScreen + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
@@ -30,8 +29,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday", handFromBelow: true).SetBtnOffset(0, -NameplateOverhang);
 
         // The mask is clear until the hand points at the stage, and then dark except for a hole. Through this hole the player
-        // sees the stage, which isn't copied above the mask as other controls are. The hole has to show the stage's nameplate
-        // too, so it reaches further down than usual.
+        // sees the stage, which isn't copied above the mask as other controls are.
         stage.SetCheckOkDo(() => View.SetMaskColorNull());
         stage.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
 

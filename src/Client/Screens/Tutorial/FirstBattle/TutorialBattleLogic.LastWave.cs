@@ -27,7 +27,7 @@ public sealed partial class TutorialBattleLogic
     // Lets the player strike the blow that fills the union gauge.
     private sealed class Step18() : LastingStep(EngineEventType.OnExecuteAttack)
     {
-        private const float BlowSeconds = 1.5f;
+        private const float BlowSeconds = 1.5f, SecondsUntilNextFrame = 0.001f;
 
         private bool hasChosen;
 
@@ -42,14 +42,11 @@ public sealed partial class TutorialBattleLogic
                 hasChosen = true;
             });
             base.StartStep();
-
-            // Selects the hero in the next frame, as a touch would.
-            After(0.001f, () => TutorialLogicEx.Touch(TutorialLogicEx.LogicOf(Allies[0]), "Hero_0"));
+            After(SecondsUntilNextFrame, () => TutorialLogicEx.Touch(TutorialLogicEx.LogicOf(Allies[0]), "Hero_0"));
         }
 
         public override bool CheckEventHandel(EngineEvent e) => hasChosen && this.Check_OnExecuteAttack(e, [Allies[0]]);
 
-        // The player sees the blow before the scene speaks of the gauge.
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
     }
 

@@ -35,7 +35,6 @@ public sealed partial class TutorialBattleLogic
 
         public override void StartStep()
         {
-            // Whatever event was set before, the step waits for the skill bar.
             SetData("");
             base.StartStep();
         }

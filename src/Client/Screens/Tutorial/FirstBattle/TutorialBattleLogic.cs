@@ -10,9 +10,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     private const string Hud = "BattleUI/AllCont/";
     private const MStep FirstStepOfLastWave = MStep.step17;
     private const float SecondsUntilHudIsTrimmed = 0.5f, HeightOfCardTag = 12;
-
-    // The height of the speech bubble above the middle of the screen.
-    private const float TopRow = 166, RowBelowTheBossBar = 100;
+    private const float BubbleHeight = 166, BubbleHeightBelowTheBossBar = 100;
 
     private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];
 
@@ -119,7 +117,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     private static void Play(string label, Action next) => NovraManager.Instance.start(label, next);
 
     private static void Say(string key) =>
-        View.Say(LanguageManager.Get(key), BattleData.GetInstance().isBossBattle ? RowBelowTheBossBar : TopRow);
+        View.Say(LanguageManager.Get(key), BattleData.GetInstance().isBossBattle ? BubbleHeightBelowTheBossBar : BubbleHeight);
 
     private static void ExplainSkill(Transform card, string wordKey)
     {

@@ -29,7 +29,6 @@ public static class TutorialLogicEx
         public bool Check_OnExecuteAttack(EngineEvent e, IEnumerable<UserUnitData> units) =>
             IsAmong(((BattleItem)e.eventParams!).attacker, units);
 
-        /// <param name="io">True to stop the battle, false to let it go on.</param>
         public void SetPause(bool io)
         {
             Log.Warning("SetPause", io);

@@ -101,11 +101,10 @@ public sealed class GuideWord : Component
         var leastDistance = (targetAndHand.Size + Transform.Size) / 2 + new Vector2(GapToTargetAndHand);
         var greatestShift = (Canvas.Size - Transform.Size) / 2 - new Vector2(GapToScreenEdge, GapToScreenEdge + HeadRoom);
 
-        // Towards the middle of the screen, where there is more room.
-        var inwards = new Vector2(targetAndHand.Centre.X > 0 ? -1 : 1, targetAndHand.Centre.Y > 0 ? -1 : 1);
-        var beside = new Vector2(targetAndHand.Centre.X + inwards.X * leastDistance.X, levelWith.Centre.Y);
+        var towardsMiddle = new Vector2(targetAndHand.Centre.X > 0 ? -1 : 1, targetAndHand.Centre.Y > 0 ? -1 : 1);
+        var beside = new Vector2(targetAndHand.Centre.X + towardsMiddle.X * leastDistance.X, levelWith.Centre.Y);
         var aboveOrBelow =
-            new Vector2(targetAndHand.Centre.X, targetAndHand.Centre.Y + inwards.Y * (leastDistance.Y + HeadRoom));
+            new Vector2(targetAndHand.Centre.X, targetAndHand.Centre.Y + towardsMiddle.Y * (leastDistance.Y + HeadRoom));
         ReadOnlySpan<Vector2> wishes = [beside, aboveOrBelow];
         foreach (var wish in wishes)
         {
@@ -114,7 +113,7 @@ public sealed class GuideWord : Component
         }
 
         // Neither place is free, so the opposite corner has to do.
-        return inwards * greatestShift;
+        return towardsMiddle * greatestShift;
     }
 
     private Rect AreaAt(Vector2 centre) => Rect.Between(centre - Transform.Size / 2, centre + Transform.Size / 2);

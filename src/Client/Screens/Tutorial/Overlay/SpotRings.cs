@@ -5,8 +5,7 @@ public sealed class SpotRings : Component
 {
     private const float RingSeconds = 1.2f, RingGrowth = 34, CornerGrowthPerRingGrowth = 0.4f;
 
-    // The radius of a ring's corners before it grows, and how far the rim's picture reaches beyond the spot, for its glow.
-    private const float CornerRadius = 20, Glow = 22;
+    private const float LeastRingCornerRadius = 20, RimGlowBeyondSpot = 22;
     private const float SizeOfWholeCorners = 60;
 
     [Wired] public Image rim = null!;
@@ -20,7 +19,7 @@ public sealed class SpotRings : Component
     protected override void OnLateFrame()
     {
         var cornerScale = CornerScale(Transform.Size);
-        rim.Transform.SetOffsets(new Vector2(-Glow * cornerScale), new Vector2(Glow * cornerScale));
+        rim.Transform.SetOffsets(new Vector2(-RimGlowBeyondSpot * cornerScale), new Vector2(RimGlowBeyondSpot * cornerScale));
         rim.SliceScale = cornerScale;
         for (var i = 0; i < rings.Count; i++)
         {
@@ -29,7 +28,7 @@ public sealed class SpotRings : Component
             var growth = RingGrowth * share;
             rings[i].Transform.SetOffsets(new Vector2(-growth), new Vector2(growth));
             rings[i].Alpha = 1 - share;
-            rings[i].SliceScale = cornerScale * (1 + CornerGrowthPerRingGrowth * growth / CornerRadius);
+            rings[i].SliceScale = cornerScale * (1 + CornerGrowthPerRingGrowth * growth / LeastRingCornerRadius);
         }
     }
 }

@@ -93,7 +93,6 @@ public sealed class TutorialGuideImage : Component
 
         if (guideStepValue == pictureCount)
         {
-            // The tap fades the last picture, but doesn't remove it. The next guide begins with number 1 again.
             button.Clicked.Add(() => PutAway(() => guideStepValue = 1));
             return;
         }

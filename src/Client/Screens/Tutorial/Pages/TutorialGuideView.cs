@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The window with the pages of a guide.</summary>
 public sealed partial class TutorialGuideView : Component
 {
     private const float FadeSeconds = 1;

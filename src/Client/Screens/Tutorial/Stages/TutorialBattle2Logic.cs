@@ -35,7 +35,6 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
         guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd).SetClickEndCall(EndApi);
 
-        // On the last page of the battle's result, the mask returns, and only the way home can be pressed.
         guide.Press("BattleResultWin/Panel_1/myPageBtn", "tutorialGoHome")
             .SetEventStr(EngineEventType.OnBattleResultPanelONclick, e => e.eventParams is BattleResultPanelScript.FinalStep)
             .SetCheckOkDo(() => View.SetMask(true));

@@ -90,7 +90,6 @@ public sealed partial class UnitAttributeUI
         else PlayChangeUIAnimation_Disc();
     }
 
-    // During the change both sides are shown, and neither takes a touch.
     private void Switch(bool toDiscs, Action then)
     {
         backBtn?.Interactable = false;

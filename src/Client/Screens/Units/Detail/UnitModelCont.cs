@@ -85,7 +85,6 @@ public sealed class UnitModelCont : Component
         epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', letters);
     }
 
-    // change: What the request changes, as in UnitAttributelManager.showMsgBoxType.
     private void Change<TRequest>(int change) where TRequest : UnitChangeApi, new()
     {
         UiSound.Select();

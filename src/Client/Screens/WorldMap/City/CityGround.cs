@@ -8,7 +8,7 @@ public sealed class CityGround : Graphic
 {
     private const int Columns = 35, Rows = 17;
     private const float LightRadius = 236;
-    private const float Darkness = 0.72f;
+    private const float Darkness = 0.72f, ShareOfDarkTakenInTheMiddle = 0.9f;
 
     private static readonly Color Night = new(0.19f, 0.17f, 0.31f);
     private static readonly ushort[] Triangles = [.. Enumerable.Range(0, Columns * Rows).SelectMany(TrianglesOfCell)];
@@ -54,10 +54,9 @@ public sealed class CityGround : Graphic
         foreach (var light in areas)
         {
             if (light.Reach <= 0) continue;
-
-            // In its middle a light takes away nine tenths of the dark, and less and less towards its edge.
-            var away = Vector2.Distance(pointOnMap, light.Transform.LocalPosition.AsVector2()) / (LightRadius * light.Reach);
-            if (away < 1) dark *= 1 - 0.9f * (1 - away * away);
+            var distance = Vector2.Distance(pointOnMap, light.Transform.LocalPosition.AsVector2());
+            var shareOfRadius = distance / (LightRadius * light.Reach);
+            if (shareOfRadius < 1) dark *= 1 - ShareOfDarkTakenInTheMiddle * (1 - shareOfRadius * shareOfRadius);
         }
 
         return dark;

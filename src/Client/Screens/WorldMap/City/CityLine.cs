@@ -7,8 +7,6 @@ namespace Yorunami.Client;
 public sealed class CityLine : Component
 {
     private const float TrainSecondsOneWay = 12, BendLength = 26;
-
-    // How many straight pieces, or legs, the line has between two stations.
     private const int LegsBetweenStations = 5;
 
     private static readonly Color LitEdge = Color.FromRgb(0xFFE9C8), DarkEdge = Color.FromRgb(0x5B509A);

@@ -18,7 +18,6 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (LastClearedNormal is not null) return Quests.Find(quest => quest.id == LastClearedNormal.mQuest?.nextQuestId);
 
-            // A new player begins with the first quest of chapter 1.
             return chapter.chapterIndex == 1 ? Quests.FirstOrDefault() : null;
         }
     }

@@ -28,8 +28,6 @@ public sealed class NpcBattleProcess
                     break;
                 case NpcBattleProcessItem.Normal:
                     normalProcess = item;
-
-                    // From a certain quest on, battles can be sped up.
                     var canSpeedUp = item.mQuestId >= store.systemInfoData?.speedBattleOpenQuestid;
                     if (canSpeedUp) store.playerData?.isOpenAutomaticBattle = true;
                     break;

@@ -10,7 +10,6 @@ public abstract class MapPlace : ListeningComponent
     private Tween? showAm;
     private float size = 1;
 
-    /// <summary>The places of the map appear one after the other, from the lowest number on.</summary>
     public int OrderOfAppearance { get; set; }
 
     public Vector2 Place => Transform.LocalPosition.AsVector2();

@@ -90,7 +90,6 @@ public sealed class QuestSelectPanelScript : Component
 
     public void RefreshItemList()
     {
-        // A chapter without open hard quests makes the game forget that the player has chosen hard ones elsewhere.
         if (Difficulty == QuestDifficult.Hard && !chapter.isOpenHard) Difficulty = QuestDifficult.Default;
 
         ShowsHard = chapter.isOpenHard && Difficulty != QuestDifficult.Normal;

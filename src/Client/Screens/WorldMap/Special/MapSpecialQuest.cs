@@ -87,8 +87,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         CloseMapList();
-
-        // All televisions are off until the server has sent the dungeons.
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
         AskForDungeons();
     }

@@ -31,12 +31,9 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // TellOfTheCall follows all the same.
         callForHelp.SetIsSkipCheck(HasCalled);
 
-        // This scene begins when the player has closed the box of TellOfTheCall.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(FightButton, "guideRaidFight", handFromBelow: true);
-
-        // The penlights are on the next screen.
         Flash(Penlights, CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
         Guide.Scene("tutorial_raid_0203");
         Guide.Start(End);

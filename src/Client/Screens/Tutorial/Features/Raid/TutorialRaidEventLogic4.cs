@@ -35,7 +35,6 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         ShowMark(LastBlowMark);
         Guide.Scene("tutorial_raid_0404");
 
-        // The mask is off while the player reads the list of rewards that this press opens.
         Guide.Press(AwardButton, "guideRaidCollect", handFromBelow: true).SetClickEndCall(() => View.SetMask(false));
         Guide.Scene("tutorial_raid_0405")
             .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));

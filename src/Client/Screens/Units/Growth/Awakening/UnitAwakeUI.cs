@@ -121,7 +121,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         presentation.SetUnitData(awakened);
         if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);
 
-        Delay(ClearAll, GrowthEffect.CoversAfter);
+        Delay(ClearAll, GrowthEffect.SecondsUntilScreenIsCovered);
     }
 
     private static MUnit? FormAfter(MUnit form)

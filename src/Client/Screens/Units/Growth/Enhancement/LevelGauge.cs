@@ -60,12 +60,11 @@ public sealed class LevelGauge : Component
 
     private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
 
-    // belowCap: The text of the present level, which is used unless this is the top level.
-    private static string LevelText(int now, int max, string belowCap)
+    private static string LevelText(int now, int max, string levelIfBelowTop)
     {
         // Without a unit, both levels are 0.
         var isTop = now != 0 && now >= max;
         if (isTop) return $"Lv. {TopColour}{now}/ {max}{EndColour}";
-        return $"Lv. {belowCap}{TopColour} / {max}{EndColour}";
+        return $"Lv. {levelIfBelowTop}{TopColour} / {max}{EndColour}";
     }
 }

@@ -7,9 +7,7 @@ namespace Yorunami.Client;
 public sealed class StaveNote : Component
 {
     private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f, ShrinkageAtEar = 0.85f;
-
-    // The x position of the unit's ear in the stave's picture, and those between which the stave's lines part.
-    private const float EarX = 284, PartingX = 300, PartedX = 560;
+    private const float EarX = 284, LinesPartFromX = 300, LinesPartedAtX = 560;
 
     private const float LeastLineDistance = 2, GreatestLineDistance = 24;
     private const float MiddleLineAtEar = 262, MiddleLineRise = 62, SwingHeight = 20, SwingLength = 150;
@@ -32,7 +30,6 @@ public sealed class StaveNote : Component
     private Tween? move, run;
 
     /// <summary>Shows a material in the slot, or none. An empty slot is visible only while it can take a material.</summary>
-    /// <param name="sharesElement">Whether the material has the element of the unit that is enhanced.</param>
     public void Show(UserUnitData? material, bool sharesElement, bool isOpen)
     {
         vacancy.SetActive(material is null && isOpen);
@@ -69,12 +66,10 @@ public sealed class StaveNote : Component
     // The point of the slot's line at this x position. The lines in the picture growth/stave are drawn with the same formula.
     private Vector2 PointAt(float along)
     {
-        var share = Math.Clamp((along - PartingX) / (PartedX - PartingX), 0, 1);
+        var share = Math.Clamp((along - LinesPartFromX) / (LinesPartedAtX - LinesPartFromX), 0, 1);
         var parted = share * share * (3 - 2 * share);
         var lineDistance = LeastLineDistance + (GreatestLineDistance - LeastLineDistance) * parted;
-
-        // The middle line rises while the lines part, and then swings a little up and down.
-        var swing = SwingHeight * MathF.Sin((along - PartingX) / SwingLength);
+        var swing = SwingHeight * MathF.Sin((along - LinesPartFromX) / SwingLength);
         var middle = MiddleLineAtEar - MiddleLineRise * parted + swing * parted;
         return new Vector2(along, -(middle + line * lineDistance));
     }

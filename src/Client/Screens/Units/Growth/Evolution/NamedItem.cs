@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows an item with its name and its number. Without an item it is a pale frame.</summary>
 public sealed class NamedItem : Component
 {
     private const float VacantAlpha = 0.4f;

@@ -83,7 +83,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         // The preview of the new form already has all that the presentation shows.
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
 
-        Delay(ClearAll, GrowthEffect.CoversAfter);
+        Delay(ClearAll, GrowthEffect.SecondsUntilScreenIsCovered);
     }
 
     private void OnUnitTapped(UserUnitData unit)

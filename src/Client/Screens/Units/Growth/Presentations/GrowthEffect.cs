@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A full-screen presentation that plays to the end of its lifetime and then waits for a tap.</summary>
 public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffectBase
 {
-    /// <summary>The seconds after which the presentation hides the whole screen beneath it.</summary>
-    public const float CoversAfter = 0.5f;
+    public const float SecondsUntilScreenIsCovered = 0.5f;
 
     private const float EndlessLifetime = 999999;
 
