@@ -6,12 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GameInitialization : SingleMono<GameInitialization>
 {
-    // The part of the start-up music's volume that is taken off in each frame while it fades out.
     private const float soundStep = 0.01f;
-
     private const float UnloadEverySeconds = 20;
-
-    // For how many seconds after a restart the ended game may still ask for message boxes.
     private const float LateMessageSeconds = 0.2f;
 
     [Wired] public GameCoroutine routineHost = null!;
@@ -32,9 +28,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public SceneObject systemDlgCont = null!;
 
     private bool isCloseBGM;
-
-    // Whether the game has ended with a last message, and nothing may happen until the player has read it.
-    private bool hasEnded;
+    private bool isLastWordOpen;
 
     /// <summary>The present start-up, or null before the first.</summary>
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
@@ -78,9 +72,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         var boot = GetInstance();
         boot?.EndGame();
-        boot?.hasEnded = true;
+        boot?.isLastWordOpen = true;
 
-        // Boxes that the ended game has shown don't matter any more.
         MessageBoxManage.GetInstance().Dispose();
         var box = MessageBoxData.Unavoidable(LanguageManager.Get(lastWord), GoOn);
         box.isService = true;
@@ -96,7 +89,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
         void GoOn()
         {
-            boot?.hasEnded = false;
+            boot?.isLastWordOpen = false;
             then();
         }
     }
@@ -104,7 +97,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// <summary>Restarts the game: removes all its state, and shows the logo again in the next frame.</summary>
     public void RestartApp()
     {
-        if (hasEnded) return;
+        if (isLastWordOpen) return;
         EngineLog.Info("<color=#00FF00>重启app</color>");
         EndGame();
         OpenBGM();

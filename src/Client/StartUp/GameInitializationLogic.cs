@@ -13,7 +13,6 @@ public sealed partial class GameInitializationLogic : Component
 
     private static GameInitialization Boot => GameInitialization.GetInstance()!;
 
-    /// <summary>Logs in with the account that is stored on the device.</summary>
     public static void loginApi() =>
         SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().RequestLogin();
 

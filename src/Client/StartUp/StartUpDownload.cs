@@ -12,8 +12,6 @@ internal static class StartUpDownload
         while (true)
         {
             string? reason = null;
-
-            // All downloads are started before the first one is awaited.
             var started = wanted.Select(key => (key, Request(key))).ToList();
             foreach (var (key, request) in started)
             {

@@ -3,9 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Widens the view of its camera on screens that are taller than 16:9, so that the sides aren't cut off.</summary>
 public class IpadCamera : Component
 {
-    // The screen's height, in per cent of its width, up to which the view stays as it is.
     private const int TallestUnchangedPercent = 56;
-
     private const float AuthoredAspect = 1334f / 750;
     private const float FactorAt4To3 = 1.31f;
 

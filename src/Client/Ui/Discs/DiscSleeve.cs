@@ -18,9 +18,7 @@ public sealed class DiscSleeve : Component
     public float restingAt = 18, pulledTo = 40;
 
     private MDisc? disc;
-
-    // The places that record and sign have without a sleeve. Null until the icon is shown for the first time.
-    private Vector3? home, signHome;
+    private Vector3? bareRecordPlace, bareSignPlace;
     private Tween? pull, spin;
 
     /// <summary>Whether the icon has a sleeve. A change is seen the next time that the icon is shown.</summary>
@@ -47,13 +45,13 @@ public sealed class DiscSleeve : Component
     protected override void OnEnabled()
     {
         Stop();
-        home ??= record.LocalPosition;
-        signHome ??= sign.LocalPosition;
+        bareRecordPlace ??= record.LocalPosition;
+        bareSignPlace ??= sign.LocalPosition;
         cover.Owner.SetActive(IsOn);
         bare.ForEach(part => part.SetActive(!IsOn));
-        record.LocalPosition = IsOn ? new Vector3(restingAt, 0, 0) : home.Value;
+        record.LocalPosition = IsOn ? new Vector3(restingAt, 0, 0) : bareRecordPlace.Value;
         record.LocalScale = new Vector3(IsOn ? RecordScale : 1);
-        sign.LocalPosition = IsOn ? SignCorner : signHome.Value;
+        sign.LocalPosition = IsOn ? SignCorner : bareSignPlace.Value;
         if (disc is not null) Show(disc);
     }
 

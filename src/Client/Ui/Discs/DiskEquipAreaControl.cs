@@ -93,7 +93,6 @@ public sealed class DiskEquipAreaControl : Component
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
     }
 
-    // Shows a lock.
     private static void LoadDiskIcon(GameImage icon)
     {
         UIIconFactory.GetDiscIcon(icon, discData: null, isLock: true);

@@ -25,7 +25,6 @@ public class DiskPackItemsControl : Component, IClickHandler
     public PowerSign? power;
     public DiscSleeve? sleeve;
 
-    /// <summary>Whether the player can click the icon.</summary>
     public bool isClick = true;
 
     /// <summary>Sent when the player taps a disc that no unit wears. Only such a disc can be picked to be sold.</summary>

@@ -10,25 +10,24 @@ public class MouseDragRotation3D : Component, IMouseHandler
     /// <summary>How far the object turns in a frame, in degrees.</summary>
     public float speed = 10;
 
-    // The pointer's place in the last frame, or null while the player doesn't drag.
-    private float? pointerX;
+    private float? lastPointerX;
 
     public void OnMouseDown()
     {
         Log.Warning("mouseDown!!!!");
-        pointerX = Input.PointerPosition.X;
+        lastPointerX = Input.PointerPosition.X;
     }
 
     public void OnMouseUp()
     {
         Log.Warning("mouseUp!!!!");
-        pointerX = null;
+        lastPointerX = null;
     }
 
     protected override void OnFrame()
     {
-        if (pointerX is not { } before) return;
-        pointerX = Input.PointerPosition.X;
+        if (lastPointerX is not { } before) return;
+        lastPointerX = Input.PointerPosition.X;
         (target ?? Transform).LocalAngles += Vector3.UnitY * (Math.Sign(before - Input.PointerPosition.X) * speed);
     }
 }

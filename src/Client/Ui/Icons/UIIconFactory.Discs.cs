@@ -41,7 +41,6 @@ public static partial class UIIconFactory
     {
         if (!TryLoadGenreSign(discData, image)) return;
 
-        // Measured from the cell's centre.
         const float rightEdge = 52, cornerX = 48, cornerY = -46;
         image.SetNativeSize();
         var half = image.Sprite!.Size / 2;

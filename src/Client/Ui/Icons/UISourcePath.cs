@@ -9,8 +9,6 @@ public static class UISourcePath
     public const string ICON_RESOURCES_CREATE_PATH = "Assets/Resources/IconResource/";
     public const string SKILL_ICON_PATH = "Game/Skill/Image/Skill/";
     public const string HEAD_ICON = "";
-
-    /// <summary>The sheet with the digits of a battle's level.</summary>
     public const string NUM_BATTLE_LEVEL = "figure_autoplay";
     public const string BUFF_ICON_PATH = "Game/Skill/Image/Buff/";
     public const string ADVERT_BANNER_IMG_PATH = "IconResource/advertBanner/";

@@ -11,7 +11,6 @@ public class PropItem : Component, IPressHandler
     [Wired] public GameImage icon = null!;
     [Wired] public Text numTxt = null!;
 
-    // Whether the icon was pressed and its tooltip isn't shown yet.
     private bool isDown;
 
     public PropData? data { get; private set; }

@@ -15,8 +15,6 @@ public class GameScrollRect : ScrollArea
     private readonly List<SceneObject> items = [], currentShowList = [];
 
     private int beginIndex = -1;
-
-    // Whether the next update has to place all active items anew.
     private bool isForce;
     private bool isUpdateDue;
 

@@ -6,10 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
-    // The directions in which the pages move: to the left for the next page, to the right for the previous page, or back to the
-    // present page after a drag.
-    private const int ToNext = -1, ToPrevious = 1, Back = 0;
-
+    private const int ToNext = -1, ToPrevious = 1, ToPresent = 0;
     private const float SlideSeconds = 0.5f;
 
     public bool horizontal = true, vertical, inertia;
@@ -100,7 +97,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         var isCancelled = pointer.Position == pointer.PressPosition;
         var moved = pointer.Position.X - pointer.PressPosition.X;
         var dir = moved < 0 ? ToNext : ToPrevious;
-        Swipe(isCancelled ? Back : dir, draggedDistance: Math.Abs(moved));
+        Swipe(isCancelled ? ToPresent : dir, draggedDistance: Math.Abs(moved));
     }
 
     protected override void OnStarted()

@@ -39,7 +39,6 @@ public sealed class NoticeScroll : Component
 
     protected override void OnFrame()
     {
-        // Each frame counts as a 50th of a second, however long it takes.
         count.LocalPosition -= Vector3.UnitX * (speed * Clock.FixedStep * Canvas.UnitsPerWorldUnit);
         if (count.LocalPosition.X <= end_X) completeCallBack?.Invoke();
     }

@@ -25,8 +25,6 @@ public sealed class MessageBox : GameView
     [Wired] public SceneObject goodsStrip = null!, busyMark = null!;
     [Wired] public Text headline = null!, goodsName = null!;
     [Wired] public ChangeStrip changes = null!;
-
-    /// <summary>The column with all that is between the title and the buttons.</summary>
     [Wired] public ColumnLayout body = null!;
 
     private MessageBoxData showData = null!;

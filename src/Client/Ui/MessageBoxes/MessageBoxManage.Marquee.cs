@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Notices that move along the lower edge of the screen.
 public sealed partial class MessageBoxManage
 {
     private const float ScreenFoot = -320;

@@ -167,7 +167,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
     private void CloseBox()
     {
-        // If the player has pressed a button of the box, the box is closed already, and this does nothing.
         Box?.Close();
         msgBox = null;
         showData = null;

@@ -3,14 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Shows a unit's figure on a screen. The figure's feet are where this object is.</summary>
 public sealed class FigureStand : Component
 {
-    // How far the head of a bust may move to the side with the animation.
     private const float WidestLean = 30;
 
-    private Unit3DModel? model;
-
-    // How far a bust's head is beside its feet while the figure rests.
-    private float restingHead;
-    private Unit3DModel? earlier;
+    private Unit3DModel? model, earlier;
+    private float restingHeadX;
 
     /// <summary>The table's record of the figure, or null if none is shown.</summary>
     public MUnitStructureList? Shown { get; private set; }
@@ -91,7 +87,7 @@ public sealed class FigureStand : Component
         figure.Facing = Facing;
         figure.MayComeLate = true;
         figure.Tint = Tint;
-        restingHead = IsBust ? RestingHeadOf(figure) : 0;
+        restingHeadX = IsBust ? RestingHeadXOf(figure) : 0;
         Paint();
         if (figure.IsPainted) RemoveEarlier();
     }
@@ -109,22 +105,21 @@ public sealed class FigureStand : Component
         var isLimited = IsBust || HighestTop < float.MaxValue;
         if (model == null || !isLimited) return;
 
-        // How high the top is above the model's own place.
         var place = model.Transform.LocalPosition;
-        var crown = PlaceOf("crown").Y - place.Y;
+        var crownHeight = PlaceOf("crown").Y - place.Y;
         var x = IsBust ? PlaceOfBust(place.X) : 0;
-        model.Transform.LocalPosition = place with { X = x, Y = Math.Min(HighestTop - crown, 0) };
+        model.Transform.LocalPosition = place with { X = x, Y = Math.Min(HighestTop - crownHeight, 0) };
     }
 
     // Where a bust must stand, so that its head is in the middle while it rests, and never leans too far to the side.
     private float PlaceOfBust(float presentPlace)
     {
-        var lean = PlaceOf("head").X - presentPlace - restingHead;
+        var lean = PlaceOf("head").X - presentPlace - restingHeadX;
         var allowedLean = Math.Clamp(lean, -WidestLean, WidestLean);
-        return allowedLean - lean - restingHead;
+        return allowedLean - lean - restingHeadX;
     }
 
-    private float RestingHeadOf(Figure figure)
+    private float RestingHeadXOf(Figure figure)
     {
         figure.Animator.Sample(figure.Animator.RestState, 0);
         return Transform.ToLocal(figure.Point("head")).X;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The box of a tooltip.</summary>
 public sealed class Tips : Component
 {
     [Wired] public Image bg = null!;
@@ -150,7 +149,6 @@ public sealed class Tips : Component
 
     private void ShowDisc(DiscData? disc)
     {
-        // The box is as large as that of a union skill.
         Arrange(cmbSkillParam, cmbSkillDescParam, initDescFontSize);
         LabelTxt.Value = disc?.mDisc?.description.Replace("\\n", "\n") ?? "";
         LabelTxt.Color = UIColorManager.Orange;

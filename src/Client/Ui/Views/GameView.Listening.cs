@@ -15,8 +15,6 @@ public partial class GameView
     public void Listen(string eventType, EngineEventManager.EventCallback callback)
     {
         Listeners.Add(eventType, callback);
-
-        // The view may be closed already. Then it hears nothing.
         if (IsClosed) StopListening();
     }
 

@@ -80,7 +80,6 @@ public partial class GameView : Component
 
     public virtual void Open()
     {
-        // A view that is open already can't be opened again.
         var isOpening = Enter(ViewStage.Awaited);
         if (!isOpening) return;
 
@@ -260,7 +259,6 @@ public partial class GameView : Component
 
     private void MoveInComplete()
     {
-        // This is a fault of the view's template.
         if (IsDialog && mask == null) throw new InvalidOperationException("mask is null.");
 
         mask?.Enabled = IsDialog;

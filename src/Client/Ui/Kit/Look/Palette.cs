@@ -24,7 +24,6 @@ public static class Palette
     public static readonly Color Header = Rgb(0x43358F), HeaderDeep = Rgb(0x2A2163);
     public static readonly Color Violet = Rgb(0x5B4BB8), VioletLight = Rgb(0x7C68D8), Lilac = Rgb(0x8F80DB);
 
-    // Shadows and dark backgrounds.
     public static readonly Color Rim = Rgb(0x1B1440), Shadow = Rgb(0x120D33), Dim = Rgb(0x0C0828), Night = Rgb(0x1B1250);
 
     // Main buttons and warnings.

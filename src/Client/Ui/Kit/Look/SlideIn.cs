@@ -14,7 +14,6 @@ public sealed class SlideIn : Shift
     // For how many seconds the curtain between two screens still covers the new one after it has begun to move away.
     private const float CurtainSeconds = 0.12f;
 
-    // For how many seconds the part has been moving. Negative while it waits.
     private float time;
 
     // The direction from which the part comes. Null until it is first drawn.
@@ -57,8 +56,6 @@ public sealed class SlideIn : Shift
     {
         var place = Transform.ScreenRect.Centre / Screen.Size - new Vector2(0.5f);
         var isSide = Math.Abs(place.X) > Math.Abs(place.Y);
-
-        // A part in the very middle of the screen comes from below.
         return isSide ? new Vector2(Math.Sign(place.X), 0) : new Vector2(0, place.Y > 0 ? 1 : -1);
     }
 }

@@ -4,8 +4,6 @@ public sealed class StatRow : Component
 {
     public UnitStat stat;
     public Text? title, bonus;
-
-    /// <summary>This sign has a stat of its own, which the template sets to that of the row.</summary>
     [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 

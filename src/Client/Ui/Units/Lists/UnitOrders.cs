@@ -11,26 +11,24 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitOrders
 {
-    public static readonly UnitOrders OfGrid = new(raceDirection: Up, formDirection: Up);
-    public static readonly UnitOrders OfResortedGrid = new(raceDirection: Down, formDirection: Down);
-    public static readonly UnitOrders OfRow = new(raceDirection: Up, formDirection: Down);
+    public static readonly UnitOrders OfGrid = new(raceDirection: Ascending, formDirection: Ascending);
+    public static readonly UnitOrders OfResortedGrid = new(raceDirection: Descending, formDirection: Descending);
+    public static readonly UnitOrders OfRow = new(raceDirection: Ascending, formDirection: Descending);
 
-    // The directions: up means that the smallest value comes first.
-    private const int Up = 1, Down = -1;
+    private const int Ascending = 1, Descending = -1;
 
     private readonly Comparison<UserUnitData>[] orders;
 
-    // formDirection: Has no effect on the orders by level and by element.
     private UnitOrders(int raceDirection, int formDirection)
     {
-        var main = new Key(unit => unit.IsMainUnit ? 1 : 0, Down);
-        var stars = new Key(unit => unit.starLevel, Down);
-        var level = new Key(unit => unit.lv, Down);
-        var element = new Key(unit => (int)unit.elementalType, Up);
-        var evolved = new Key(unit => unit.isEvolution ? 1 : 0, Down);
-        var form = new Key(unit => unit.mUnitId, Down);
+        var main = new Key(unit => unit.IsMainUnit ? 1 : 0, Descending);
+        var stars = new Key(unit => unit.starLevel, Descending);
+        var level = new Key(unit => unit.lv, Descending);
+        var element = new Key(unit => (int)unit.elementalType, Ascending);
+        var evolved = new Key(unit => unit.isEvolution ? 1 : 0, Descending);
+        var form = new Key(unit => unit.mUnitId, Descending);
         var race = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, raceDirection);
-        var type = new Key(unit => unit.mUnitData?.mUnitTypeId ?? 0, Up);
+        var type = new Key(unit => unit.mUnitData?.mUnitTypeId ?? 0, Ascending);
         Key[] byStars = [stars, level, element, evolved, form with { Direction = formDirection }];
 
         orders =
