@@ -53,7 +53,6 @@ internal sealed class Particle
 
     public EffectRecipe.Emitter Emitter { get; }
 
-    /// <summary>How many seconds after the effect's start the piece appears.</summary>
     public float Birth { get; }
 
     public float Life { get; }

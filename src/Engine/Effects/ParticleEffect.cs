@@ -18,7 +18,6 @@ public sealed class ParticleEffect : Renderer
     // until this share of its length is seen.
     private const float SeenShareOnFloor = 0.3f;
 
-    // Where the effect was when each piece appeared. Some pieces stay there while the effect moves on.
     private Vector3[] birthplaces = [];
 
     public EffectBook? Book { get; set; }
@@ -33,7 +32,6 @@ public sealed class ParticleEffect : Renderer
     public float Opacity { get; set; } = 1;
     public float Speed { get; set; } = 1;
 
-    /// <summary>How many seconds ago the effect began.</summary>
     public float Time { get; set; }
 
     public EffectRecipe? Recipe => Book == null ? null : Book.Effects.GetValueOrDefault(Effect);

@@ -107,7 +107,6 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
-    // Whether a frame waits until the figure is painted. Without a window, every frame does.
     private bool HoldsUpFrames => !MayComeLate || !HostWindow.IsOpen;
 
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();

@@ -7,9 +7,7 @@ namespace Yorunami.Engine;
 public sealed class FigureAnimator : AnimatorBase
 {
     private const string Death = "Die";
-
-    // How far a bowed head turns, in degrees, and how far it sinks, in canvas units.
-    private const float NodAngle = 7, NodDepth = 8;
+    private const float NodDegrees = 7, NodDepth = 8;
 
     private readonly Pose poseBefore = new();
     private float blendShare = 1, skippedSeconds, secondsToStandStill;
@@ -122,7 +120,7 @@ public sealed class FigureAnimator : AnimatorBase
 
     private static void BowHead(Pose pose, float nod)
     {
-        pose[PoseField.HeadAngle] += NodAngle * nod;
+        pose[PoseField.HeadAngle] += NodDegrees * nod;
         pose[PoseField.HeadY] -= NodDepth * nod;
         pose[PoseField.Nod] += nod;
     }

@@ -7,8 +7,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     // have in the front row of a stage.
     private const float OrdinaryHeight = 226;
 
-    // The width of a figure's white rim in screen units, when the figure is painted in its ordinary size.
-    private const float OrdinaryRim = 2.2f;
+    private const float OrdinaryRimWidth = 2.2f;
 
     private const int SmallestStep = -4, LargestStep = 4;
 
@@ -23,8 +22,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     public FigureSheet Sheet => sheet;
 
-    // The size of a canvas unit of the drawing, in world units.
-    private float CanvasUnit => sheet.Creature is { } creature ? sheet.Height / creature.HeightOnCanvas : Puppet.HeroUnit;
+    private float WorldUnitsPerCanvasUnit =>
+        sheet.Creature is { } creature ? sheet.Height / creature.HeightOnCanvas : Puppet.HeroUnit;
 
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
@@ -49,7 +48,9 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>
-        sheet.Creature is { } creature ? new CreaturePuppet(creature, CanvasUnit, pose) : new HeroPuppet(rig, sheet, pose);
+        sheet.Creature is { } creature
+            ? new CreaturePuppet(creature, WorldUnitsPerCanvasUnit, pose)
+            : new HeroPuppet(rig, sheet, pose);
 
     internal CutoutAtlas AtlasFor(int step, float windowScale)
     {
@@ -59,10 +60,10 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
         // A hero is one world unit high. So the hero's height on the screen is also the size of a world unit there.
         var worldUnit = OrdinaryHeight * growth;
-        var scale = worldUnit * CanvasUnit * paintedScale;
+        var scale = worldUnit * WorldUnitsPerCanvasUnit * paintedScale;
 
         // With this exponent, the rim grows less than the figure.
-        var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * paintedScale;
+        var rim = OrdinaryRimWidth * MathF.Pow(growth, 0.45f) * paintedScale;
         atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
         atlases[(step, paintedScale)] = atlas;
         return atlas;

@@ -5,7 +5,6 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class FigureShadow : Renderer
 {
-    /// <summary>In world units above the floor.</summary>
     internal const float GoneAtHeight = 0.51f;
 
     private const float DepthPerWidth = 0.8f;

@@ -11,8 +11,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>The size of a canvas unit in the figure's space. A hero is 780 canvas units high.</summary>
     public const float HeroUnit = 1f / 780;
 
-    // The least width of a body that turns round, as a share of its full width.
-    private const float NarrowestTurn = 0.4f;
+    private const float LeastWidthShare = 0.4f;
 
     // Below 0 while the eyes are closed. The numbers don't come from the game's own random source, which must not depend on who
     // blinks.
@@ -69,7 +68,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     {
         var (sin, cos) = MathF.SinCos(tilt * Facing);
         var turned = MathF.Cos(yaw);
-        var width = MathF.CopySign(Math.Max(Math.Abs(turned), NarrowestTurn), turned);
+        var width = MathF.CopySign(Math.Max(Math.Abs(turned), LeastWidthShare), turned);
         var right = new Vector3(cos, sin, 0) * unit * width;
         var up = new Vector3(-sin, cos, 0) * unit;
 

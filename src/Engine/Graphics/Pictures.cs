@@ -2,7 +2,6 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>Converts between picture files and textures.</summary>
 public static class Pictures
 {
     private const int LongestSide = 8192;

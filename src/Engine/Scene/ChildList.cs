@@ -11,7 +11,6 @@ internal struct ChildList
     private List<SceneObject>? members;
     private ImmutableArray<SceneObject> snapshot;
 
-    /// <summary>The children as they are now. Later changes don't reach this copy.</summary>
     public ImmutableArray<SceneObject> Snapshot
     {
         get

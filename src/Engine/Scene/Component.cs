@@ -28,7 +28,6 @@ public abstract class Component : EngineObject
     /// <summary>The component's place in the order in which all components were first enabled; 0 until then.</summary>
     internal long FirstActivation { get; set; }
 
-    /// <summary>The number of the frame in which the component was last enabled.</summary>
     internal long RunningSinceFrame { get; set; }
 
     internal bool AwaitsStart { get; set; }

@@ -11,7 +11,6 @@ public abstract class EngineObject
 {
     protected internal bool IsGone { get; protected set; }
 
-    /// <summary>Whether the thing is neither null nor destroyed.</summary>
     public static bool IsAlive([NotNullWhen(true)] object? thing) => thing is not (null or EngineObject { IsGone: true });
 
     public static bool operator ==(EngineObject? a, EngineObject? b)

@@ -7,8 +7,6 @@ namespace Yorunami.Engine;
 internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkLength: 0.12f)
 {
     private const float RockRadians = 0.13f;
-
-    // The speeds are in radians a second.
     private const float BreathSpeed = 2.6f, BreathDepth = 0.014f, SwaySpeed = 1.7f, SwayRadians = 0.03f;
     private const float SwingSpeed = 2.4f, SwingDelay = 0.8f;
 

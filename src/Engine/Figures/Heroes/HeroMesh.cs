@@ -9,7 +9,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     // is less than 1, so that the head keeps its outline.
     private const float OutlineSlide = 0.6f;
 
-    // How far the hair behind the head moves for a turn of 1, in canvas units.
     private const float HairShiftPerTurn = 10;
 
     private const float UnseenSize = 0.01f;

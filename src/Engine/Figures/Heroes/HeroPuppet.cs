@@ -82,6 +82,6 @@ internal sealed class HeroPuppet : Puppet
         // How far the body has moved, by the clip and with the whole object. Hair and skirt swing behind both movements.
         var moved = new Vector2(Pose[BodyX] + Travelled, -Pose[BodyY]);
         springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + moved, skeleton.Hips + moved, ElapsedSeconds, seconds);
-        skeleton.SkirtSwing = springs.Skirt;
+        skeleton.SkirtSwingRadians = springs.SkirtSwingRadians;
     }
 }

@@ -13,8 +13,7 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
     /// <summary>How far the hair is lifted, as when the figure falls.</summary>
     public float Lift => lift.Value;
 
-    /// <summary>The angle in radians by which the skirt swings.</summary>
-    public float Skirt => skirt.Value;
+    public float SkirtSwingRadians => skirt.Value;
 
     public float Swing(int strip) => swings[strip].Value;
 

@@ -15,7 +15,6 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     // How far apart the feet are when a skirt begins to open, and how much further apart they would be at twice its width.
     private const float ClosedStride = 60, StrideToDouble = 700, WidestOpening = 0.22f;
 
-    // The vertebrae from the hips up, each with its place and the angle in radians by which the trunk is turned there.
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
 
     public Vector2 Hips { get; private set; }
@@ -26,11 +25,9 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     public Limb LegF { get; private set; }
     public Limb LegB { get; private set; }
 
-    /// <summary>The transformation that moves points of the drawing along with the head.</summary>
     public Matrix3x2 Head { get; private set; }
 
-    /// <summary>The angle in radians by which the cloth below the hips swings.</summary>
-    public float SkirtSwing { get; set; }
+    public float SkirtSwingRadians { get; set; }
 
     /// <summary>
     /// The place of the floor on the canvas, as y. In a jump the whole canvas moves up. So the floor is then further down on the
@@ -112,7 +109,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     private Vector2 OnSkirt(Vector2 offset)
     {
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);
-        var angle = pose.Radians(HipTurn) * (1 - looseness / 2) + SkirtSwing * looseness;
+        var angle = pose.Radians(HipTurn) * (1 - looseness / 2) + SkirtSwingRadians * looseness;
 
         // When the hips sink, there is less room above the floor, and the skirt becomes shorter.
         offset.Y *= MathF.Min(1, (FloorY - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Collects the triangles of a frame in batches, and hands the batches to a rasteriser.</summary>
 internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 {
     private const int MostVertices = BatchList.MostVertices;

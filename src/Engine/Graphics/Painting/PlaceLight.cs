@@ -8,26 +8,26 @@ public readonly record struct PlaceLight(Color Left, Color Right)
     // How much of the lamps' hue a figure's body and its bright rim take on, from 0 to 1.
     private const float BodyShare = 0.16f, RimShare = 0.62f;
 
-    // How bright body and rim still are in the darkest place.
-    private const float DarkestBody = 0.96f, DarkestRim = 0.86f;
+    private const float LeastBodyBrightness = 0.96f, LeastRimBrightness = 0.86f;
 
     public static readonly PlaceLight Plain = new(Color.White, Color.White);
 
-    public (Color Left, Color Right) OnBodies => (TintOf(Left, BodyShare, DarkestBody), TintOf(Right, BodyShare, DarkestBody));
+    public (Color Left, Color Right) OnBodies =>
+        (TintOf(Left, BodyShare, LeastBodyBrightness), TintOf(Right, BodyShare, LeastBodyBrightness));
 
-    public (Color Left, Color Right) OnRims => (TintOf(Left, RimShare, DarkestRim), TintOf(Right, RimShare, DarkestRim));
+    public (Color Left, Color Right) OnRims =>
+        (TintOf(Left, RimShare, LeastRimBrightness), TintOf(Right, RimShare, LeastRimBrightness));
 
     public static PlaceLight operator *(PlaceLight light, Color tint) => new(light.Left * tint, light.Right * tint);
 
     public static PlaceLight Lerp(PlaceLight from, PlaceLight to, float share) =>
         new(Color.Lerp(from.Left, to.Left, share), Color.Lerp(from.Right, to.Right, share));
 
-    private static Color TintOf(Color lamp, float share, float darkest)
+    private static Color TintOf(Color lamp, float share, float leastBrightness)
     {
-        // Never 0, since the lamp's colour is divided by it.
         var brightness = Math.Max(0.01f, Math.Max(lamp.R, Math.Max(lamp.G, lamp.B)));
         var hue = new Color(lamp.R / brightness, lamp.G / brightness, lamp.B / brightness);
-        var strength = float.Lerp(darkest, 1, Math.Min(1, brightness));
+        var strength = float.Lerp(leastBrightness, 1, Math.Min(1, brightness));
         return Color.Lerp(Color.White, hue, share) * new Color(strength, strength, strength);
     }
 }

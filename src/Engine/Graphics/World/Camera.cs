@@ -54,7 +54,6 @@ public sealed class Camera : Component
         }
     }
 
-    // The screen point at which the camera looks.
     private Vector2 Axis => Screen.Size / 2 + LensShift;
 
     // How many screen units a world unit has; with perspective, at distance 1.

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The text of one command with its speaker.</summary>
 public sealed record NovelLine(string Text, NovelCharacter? Speaker = null, NovelFile? Voice = null)
 {
     public const string PageBreak = "<p>";

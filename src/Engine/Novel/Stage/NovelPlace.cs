@@ -8,7 +8,6 @@ public sealed class NovelPlace : Component
 {
     public const float FadeSeconds = 0.6f;
 
-    // How far the camera sways by itself, and how far it turns to a speaker.
     private const float FarthestSway = 7, SwaySeconds = 17, FarthestTurn = 12, TurnRate = 1.6f;
     private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
     private const float FirstFall = 2, FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
@@ -39,8 +38,6 @@ public sealed class NovelPlace : Component
     protected override void OnFrame()
     {
         age += Clock.UnscaledDelta;
-
-        // The camera turns quickly at first, and then more slowly.
         var remaining = MathF.Exp(-TurnRate * Clock.UnscaledDelta);
         turn = float.Lerp(Focus * FarthestTurn, turn, remaining);
         Arrange();

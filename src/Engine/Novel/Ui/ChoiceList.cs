@@ -10,7 +10,6 @@ public sealed class ChoiceList : Component
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The index of the last answer that was chosen.</summary>
     public int Chosen { get; private set; }
 
     /// <summary>Shows answers and waits until one was chosen, and the list has disappeared again.</summary>

@@ -134,7 +134,6 @@ public sealed class NovelReader : Component
                 if (secondsLeft <= 0 && !player.sounds.IsSpeaking) break;
             }
 
-            // The first tap completes the page, and the next one turns it.
             if (!isTapped) continue;
             if (window.words.IsWhole) break;
             window.words.RevealAll();

@@ -3,7 +3,6 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>Disposing aborts the request.</summary>
 public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 {
     private const int MaxBytesInMemory = 64 * 1024 * 1024;
@@ -35,7 +34,6 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     public HttpFailure Failure { get; private set; }
 
-    /// <summary>Null if the request hasn't failed.</summary>
     public string? Error { get; private set; }
 
     public Exception? StorageError { get; private set; }
