@@ -50,8 +50,6 @@ internal sealed class TreeCopy
         foreach (var member in MembersByType.GetOrAdd(original.GetType(), MembersOf))
         {
             var value = member.Get(original);
-
-            // No template sets these.
             if (value is Delegate or Tween or Routine) continue;
 
             if (value is SignalBase signal)
@@ -89,7 +87,6 @@ internal sealed class TreeCopy
         {
             if (!property.CanRead || property.GetIndexParameters().Length > 0) continue;
 
-            // A signal can't be set, but its bindings are copied.
             var isSettable = property.GetSetMethod() is not null;
             var isSignal = property.PropertyType.IsAssignableTo(typeof(SignalBase));
             if (isSettable || isSignal) members.Add(new Member(property.GetValue, isSettable ? property.SetValue : null));

@@ -15,7 +15,6 @@ internal sealed class TemplateVocabulary : HostService
     /// <inheritdoc cref="Template.Language"/>
     public Func<string, string?>? Language { get; set; }
 
-    // The loaded assemblies of this program, whose names all begin alike.
     private static IEnumerable<Assembly> OwnAssemblies => AssemblyLoadContext.GetLoadContext(Engine)!.Assemblies
         .Where(assembly => assembly.FullName!.StartsWith(OwnNamePrefix, StringComparison.Ordinal));
 
@@ -31,7 +30,6 @@ internal sealed class TemplateVocabulary : HostService
     {
         if (components.TryGetValue(name, out var known)) return known;
 
-        // The namespace of an assembly's classes is the assembly's name.
         var candidates = OwnAssemblies.Select(assembly => assembly.GetType($"{assembly.GetName().Name}.{name}"));
         var found = candidates.FirstOrDefault(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component)));
         components[name] = found;

@@ -14,7 +14,6 @@ internal readonly record struct Letter(int CodePoint, Glyph? Glyph, float Size, 
 
     public Gap GapBefore { get; init; }
 
-    /// <summary>Whether the character takes no room and isn't drawn.</summary>
     public bool IsHidden => CodePoint == 0;
     public bool IsBlank => CodePoint is ' ' or '　';
 }

@@ -92,7 +92,6 @@ public sealed class Routine : ICompletion
         while (!IsDone && Component.Owner.IsActive && IsOverAtOnce());
     }
 
-    // Only a wait for a condition or for other work can be over as soon as it has begun.
     private bool IsOverAtOnce() => wait.Kind is WaitKind.Condition or WaitKind.Completion && IsDue();
 
     private void Begin(Wait next)

@@ -15,7 +15,8 @@ internal sealed class CurvedPath
         this.points = points;
         this.piecesBetweenPoints = piecesBetweenPoints;
         distances = new float[(points.Length - 1) * piecesBetweenPoints + 1];
-        for (var i = 1; i < distances.Length; i++) distances[i] = distances[i - 1] + Vector3.Distance(Curve(i - 1), Curve(i));
+        for (var i = 1; i < distances.Length; i++)
+            distances[i] = distances[i - 1] + Vector3.Distance(PointAfter(i - 1), PointAfter(i));
     }
 
     /// <summary>The point at a share of the curve's length, from 0 to 1.</summary>
@@ -26,11 +27,10 @@ internal sealed class CurvedPath
         if (next < 0) return points[^1];
 
         // There is always an entry before this one, since the first distance is 0.
-        return Curve(next - 1 + (travelled - distances[next - 1]) / (distances[next] - distances[next - 1]));
+        return PointAfter(next - 1 + (travelled - distances[next - 1]) / (distances[next] - distances[next - 1]));
     }
 
-    // The point of the curve after so many straight pieces.
-    private Vector3 Curve(float pieces)
+    private Vector3 PointAfter(float pieces)
     {
         var index = (int)(pieces / piecesBetweenPoints);
         var t = pieces / piecesBetweenPoints - index;

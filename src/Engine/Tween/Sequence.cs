@@ -24,7 +24,6 @@ public sealed class Sequence : Tween
 
     public Sequence Pause(float seconds) => Then(Blank(seconds));
 
-    /// <summary>Adds a tween that begins this many seconds after the beginning of the sequence.</summary>
     public Sequence At(float seconds, Tween tween)
     {
         tween.IsInSequence = true;

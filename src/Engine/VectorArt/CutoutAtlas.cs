@@ -110,7 +110,6 @@ internal sealed class CutoutAtlas
         return new Raster(width, top + rowHeight);
     }
 
-    // A drawing or a rim, with its place on the page.
     private sealed class Tile
     {
         public Tile(string name, VectorPicture[] layers, float scale, float rimPixels)

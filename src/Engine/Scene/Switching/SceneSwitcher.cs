@@ -26,8 +26,6 @@ internal sealed class SceneSwitcher(Host host)
         DestroyLeaving();
         if (pending is not { } load) return;
 
-        // A load becomes ready at the end of its first frame. The scenes are switched at the end of the next frame, or later if
-        // AllowActivation is still false.
         if (load.Progress < SceneLoad.Ready) load.Progress = SceneLoad.Ready;
         else if (load.AllowActivation) Switch(load);
     }

@@ -36,7 +36,6 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
             return;
         }
 
-        // A signal has one or several handlers, separated by semicolons.
         foreach (var call in setting.Value.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var handler = Handler.Find(call, member.Type, scope, values);
@@ -73,7 +72,6 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return copy => own.In(copy);
     }
 
-    // A field that is a list gets the object's children.
     private static ValueSource? ReferenceTo(ObjectPlan target, Type type)
     {
         if (Values.ElementOf(type) is not { } element) return Values.Reference(target, type);

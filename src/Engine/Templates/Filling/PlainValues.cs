@@ -19,8 +19,6 @@ internal static class PlainValues
     public static object Parse(string text, Type type)
     {
         if (type == typeof(Color)) return ColorOf(text);
-
-        // A number may be given by the name of a constant.
         if (type == typeof(float) && text is [>= 'a' and <= 'z', ..])
             return Constant(text, type) ?? throw new FormatException($"'{text}' is neither a number nor the name of one");
         if (type.IsEnum) return Choice(text, type);

@@ -47,7 +47,7 @@ internal static class JapanesePhrases
         if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;
         if (ScriptOf(next) == Script.Hiragana)
         {
-            if (BeginsInKana(before, after)) return Gap.Phrase;
+            if (BeginsPhraseInHiragana(before, after)) return Gap.Phrase;
             return BeginsWithAny(after, HelpingVerbs) ? Gap.Word : Gap.Character;
         }
 
@@ -78,8 +78,7 @@ internal static class JapanesePhrases
         };
     }
 
-    // Whether a phrase begins here, though its first letter is hiragana.
-    private static bool BeginsInKana(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
+    private static bool BeginsPhraseInHiragana(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
     {
         var particle = before[^1];
 

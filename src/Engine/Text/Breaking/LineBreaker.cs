@@ -62,7 +62,6 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var highestWorth = float.MinValue;
         for (var end = best; end > start; end--)
         {
-            // The line may end behind a phrase. The end of a clause is better, and the end of a sentence is best.
             var gap = letters[end].GapBefore;
             if (gap < Gap.Phrase) continue;
 
@@ -115,7 +114,6 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
 
     private bool EndsParagraph(int end) => end == letters.Length || letters[end - 1].CodePoint == '\n';
 
-    // The last gap of at least this kind at which a line can end, or null.
     private int? LastGap(int start, int end, Gap least)
     {
         // The gap before the first visible letter doesn't count, since the line would be empty.

@@ -23,7 +23,6 @@ internal sealed class Font
     private Font(SKFontStyle weight)
     {
         this.weight = weight;
-        // If the usual font isn't installed, any font with Japanese letters serves.
         own = new Typeface(SKFontManager.Default.MatchFamily(Family, weight) ?? FaceWith('あ') ?? SKTypeface.Default);
     }
 

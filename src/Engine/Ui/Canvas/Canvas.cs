@@ -38,7 +38,6 @@ public sealed class Canvas : Component
 
     protected override void OnCreated()
     {
-        // A canvas within another keeps its place there.
         if (Owner.Parent is { } parent && Of(parent) != null) return;
 
         Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0.5f);

@@ -6,9 +6,7 @@ namespace Yorunami.Engine;
 internal readonly struct ImageMesh(
     Image image, Painter painter, Matrix3x2 toScreen, Color gradientStart, Color gradientEnd, bool additive)
 {
-    // An image that would need more tiles than this isn't drawn at all.
     private const int MostTiles = 4096;
-
     private const int CornersOfNineSlices = 9 * 4;
 
     // The most corners of a rectangle after two straight cuts. Each cut can add one.
@@ -156,11 +154,9 @@ internal readonly struct ImageMesh(
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
         var ray = new Vector2(image.FillMode == FillMode.Clockwise ? sin : -sin, cos);
-
-        // The distance from the area's centre to its border, along the ray.
-        var length = Math.Min(area.Width / Math.Abs(ray.X), area.Height / Math.Abs(ray.Y)) / 2;
+        var distanceToBorder = Math.Min(area.Width / Math.Abs(ray.X), area.Height / Math.Abs(ray.Y)) / 2;
         var inner = VertexAt(area.Centre, area, Whole);
-        var outer = VertexAt(area.Centre + ray * length, area, Whole);
+        var outer = VertexAt(area.Centre + ray * distanceToBorder, area, Whole);
         var pixel = Vector2.Normalize(Vector2.TransformNormal(outward, toScreen)) / painter.PixelScale;
         painter.Quads(image.Sprite?.Texture, [inner, outer, Beyond(outer), Beyond(inner)]);
 

@@ -82,7 +82,6 @@ internal sealed class GuiField : GuiWidget
     private InputField field = null!;
     private bool wasEdited;
 
-    /// <summary>Sets the text, unless the player has edited it since the last call. Returns the text that is shown.</summary>
     public string Show(string text, bool wraps)
     {
         if (field.Label!.Style.Wrap != wraps) field.Label.Style = field.Label.Style with { Wrap = wraps };
@@ -107,7 +106,6 @@ internal sealed class GuiScrollBar : GuiWidget
     private ScrollBar bar = null!;
     private bool wasMoved;
 
-    /// <summary>Sets the value, unless the player has moved the bar since the last call. Returns the value shown.</summary>
     public float Show(float value, float thumb)
     {
         bar.Size = thumb;

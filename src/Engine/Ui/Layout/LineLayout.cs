@@ -54,7 +54,6 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     {
         if (AbsentBefore == 0) return 0;
 
-        // As in ContentSize, each absent child is taken to be as large as the last present one.
         for (var index = Owner.Children.Length - 1; index >= 0; index--)
         {
             var child = Owner.Children[index];

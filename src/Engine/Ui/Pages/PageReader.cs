@@ -69,7 +69,6 @@ internal sealed class PageReader
             case "br": text.Append('\n'); break;
             case "img": Add(PictureOf(element, context)); break;
             case "li":
-                // An item is a box with two others: its number or dot, and what it contains.
                 var marker = PageBlock.Box("marker", PageBlock.Words(MarkerOf(element)));
                 Add(PageBlock.Box("li", marker, BoxOf(element, context) with { Names = ["item"] }));
                 break;
@@ -131,6 +130,5 @@ internal sealed class PageReader
         return uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
     }
 
-    // What a text has from the elements around it.
     private readonly record struct Context(Uri? Link, bool IsStressed, int Nesting);
 }

@@ -29,7 +29,6 @@ internal sealed class Looks
         if (present?.Get<Control>() is not null) AddWords(present);
     }
 
-    // A hash of three things: the frame in which the object appeared, whether it can be used, and who or what it is about.
     private static int StateOf(SceneObject? thing)
     {
         var state = new HashCode();

@@ -97,7 +97,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     public void ScrollToBottom() => ScrollTo(Axis.Vertical, 0);
 
-    /// <summary>Vertically, 1 is the top and 0 the bottom.</summary>
     public void ScrollTo(Axis axis, float value)
     {
         if (Content == null) return;
@@ -128,8 +127,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         if (!isDragging || Content == null) return;
         var wantedPosition = positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart;
         var shift = (wantedPosition - Position) * Axes;
-
-        // The content stops at its end. If it is elastic, it follows the drag a little further.
         var correction = CorrectionAfter(shift);
         var beyond = Movement == ScrollMovement.Elastic ? -Rubber(correction) : Vector2.Zero;
         Position += shift + correction + beyond;
@@ -202,7 +199,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         var shift = wheelShift + new Vector2(coastX, coastY);
         if (!HasSpring)
         {
-            // Without a spring, the content stops right at its end.
             var correctionAtEnd = CorrectionAfter(shift);
             shift += correctionAtEnd;
             if (correctionAtEnd.X != 0) Velocity = Velocity with { X = 0 };

@@ -59,7 +59,6 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     public int CaretIndex => editor.Caret;
     public bool IsFocused => ReferenceEquals(Keyboard.Focus, this);
 
-    // An input method shows its candidates where the unfinished text begins.
     Vector2 IKeyboardFocus.CandidateSpot => Label != null ? Label.FootOf(editor.Start) : Transform.ScreenRect.Min;
 
     private static InputState Keyboard => Host.Service<InputState>();
