@@ -223,7 +223,6 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     private async Task<bool> TryConnect() => ServerNote.Find(folder) is { } note && await TryConnect(note);
 
-    // Lets the game play with the server that has left a note, if it answers at its port.
     private async Task<bool> TryConnect(ServerNote note)
     {
         try

@@ -5,7 +5,6 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The real desktop, with its clipboard, network, browser and notices.</summary>
 internal sealed class WindowDesktop : Desktop
 {
     private readonly DesktopNotices notices;

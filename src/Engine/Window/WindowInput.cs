@@ -2,7 +2,6 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>Passes mouse and keys of the window on to the engine's input.</summary>
 internal sealed class WindowInput
 {
     private static readonly (KeyboardKey Real, Key Key)[] Keys =

@@ -72,7 +72,6 @@ public static class Atlas
         var margin = SheetMargin;
         if (sheet is [var (onlyPicture, itsPlace)])
         {
-            // A picture that is alone on its sheet fills it.
             margin = 0;
             sheet = [(onlyPicture, new Rect(0, 0, itsPlace.Width, itsPlace.Height))];
         }

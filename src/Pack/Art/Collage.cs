@@ -46,7 +46,6 @@ internal sealed partial class Collage(ContentTree content)
         return drawing.ToString();
     }
 
-    // Replaces an element by the drawing that it names or, if it names a group, by that group alone.
     private void Paste(XElement use, string svg, string group, string idPrefix)
     {
         // Of two equal ids the first would win, so each pasted drawing gets ids of its own.

@@ -18,7 +18,6 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
     {
         if (Rim > 0)
         {
-            // The rim is the picture itself, blurred and white. The picture is then drawn over it.
             using var blur = SKImageFilter.CreateBlur(Rim * BlurPerRim, Rim * BlurPerRim);
             using var white = SKColorFilter.CreateColorMatrix(RimColours);
             DrawThrough(SKImageFilter.CreateColorFilter(white, blur), canvas, draw);

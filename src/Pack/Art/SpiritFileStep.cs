@@ -42,7 +42,6 @@ public sealed class SpiritFileStep : PackStep
 
     private static Dictionary<string, string> TextsByPlaceholder(SourceRow unit)
     {
-        // The first sentence says what the unit is like, and the rest what it does.
         var sentences = SecurityElement.Escape(unit["personality"]).Split('。', 2);
         return new()
         {

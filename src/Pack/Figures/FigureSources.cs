@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>Reads the drawings and data below "Figures".</summary>
 public sealed class FigureSources(ContentTree content)
 {
     public const string Units = "Figures/unit", Rig = "Figures/rig", Creatures = "Figures/creature";

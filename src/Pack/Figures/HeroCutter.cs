@@ -8,8 +8,7 @@ namespace Yorunami.Pack;
 /// <summary>Cuts the drawings that a recipe names into the pieces of a jointed figure.</summary>
 public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 {
-    // Half the width of every hero, as a share of its height.
-    private const float HalfWidth = 0.24f;
+    private const float HalfWidthPerHeight = 0.24f;
 
     private readonly JsonObject rig = sources.Json(RigStep.LayoutFile);
     private readonly Dictionary<string, VectorPicture> pieces = [];
@@ -27,7 +26,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var aura = CutAura();
         var manner = MannerMaker.Of(recipe, sources);
         var build = new HeroBuild(Pin("arm"), Pin("leg"), Pin("hand"), Pin("foot"), hair, faces, aura, manner);
-        return new FigureSheet(Height: 1, HalfWidth, pieces, rims, build, Creature: null);
+        return new FigureSheet(Height: 1, HalfWidthPerHeight, pieces, rims, build, Creature: null);
     }
 
     private void CutBody()
@@ -92,7 +91,6 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         return new HeroBuild.Face(
             AddFeature("eyes", eyes), AddFeature("brows", recipe["brows"]), AddFeature("mouth", recipe["mouth"]));
 
-        // Adds the face's own drawing of a feature or, if there is none, the unit's usual drawing. Returns the name of the piece.
         string AddFeature(string kind, string usual)
         {
             var drawing = (string?)face[kind] ?? $"../unit/{kind}-{usual}";

@@ -11,7 +11,6 @@ public sealed class HeroRecipe
     /// <summary>The middle of the face on the canvas. It is the same for all units.</summary>
     public static readonly Vector2 Face = new(300, 250);
 
-    // The fields of a recipe that name a palette, and the table in which each palette is found.
     private static readonly (string Field, string Table)[] PaletteFields =
         [("hair", "hair"), ("eye", "eyes"), ("outfit", "outfit"), ("skin", "skin")];
 

@@ -31,7 +31,6 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         var html = "";
         while (lines.Count > 0)
         {
-            // Neighbouring lines of one kind belong together.
             var tag = TagOf(lines[0]);
             var run = lines.TakeWhile(line => TagOf(line) == tag).ToList();
             lines.RemoveRange(0, run.Count);
@@ -65,7 +64,6 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 
     private string Rows(List<string> rows, SourceRow text)
     {
-        // Every other row is shaded, beginning with the first one below the columns' names.
         var firstShaded = rows[0].StartsWith(ColumnNamesMark) ? 1 : 0;
         var hasLongKey = rows.Exists(row => KeyOf(row).Length > LongestNarrowKey);
         var keyLook = hasLongKey ? "key long" : "key";

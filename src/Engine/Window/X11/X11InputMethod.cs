@@ -42,7 +42,6 @@ internal static unsafe class X11InputMethod
     private static Vector2 candidateSpot;
     private static bool methodHasFocus;
 
-    /// <summary>Connects to the input method, if the player has one.</summary>
     public static void Open()
     {
         if (WindowConnection == 0) return;
@@ -189,7 +188,6 @@ internal static unsafe class X11InputMethod
         Host.Service<InputState>().Add(new Keystroke(key, text, shift, control));
     }
 
-    // If the text has more bytes than there is room for, the look-up is repeated.
     private static (nuint Symbol, string Text) LookUp(Event* key, int room)
     {
         var bytes = new byte[room];

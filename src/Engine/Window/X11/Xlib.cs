@@ -92,7 +92,6 @@ internal static unsafe class Xlib
     [DllImport("libGL.so.1")]
     private static extern nint glXGetCurrentDisplay();
 
-    /// <summary>An event of a key or a button.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     public struct Event
     {

@@ -40,7 +40,6 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     {
         get
         {
-            // The figure is centred on the middle between its face and its chest.
             var middle = (FaceView.Point.X + Recipe.Points["chest"].X) / 2;
 
             // The table measures face_y from the upper edge of the screen, and a Placing is measured from the floor.

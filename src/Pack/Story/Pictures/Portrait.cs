@@ -24,7 +24,6 @@ internal sealed class Portrait(Person person, Look look)
 
     public static string FaceName(Person person, Expression expression) => $"{person.Id}/{expression}".ToLowerInvariant();
 
-    /// <param name="expressions">The expressions that the person has in some scene.</param>
     public IEnumerable<PackedAsset> Pack(List<Expression> expressions) =>
         [.. person.HasFigure ? ForScenes(expressions) : [], .. ForLogAndPlayers()];
 
@@ -97,7 +96,6 @@ internal sealed class Portrait(Person person, Look look)
             canvas.SaveLayer();
             placing.Draw(canvas, Recorder.Framed(whole, look.FaceFrame));
 
-            // Then a mask removes everything but the eyes, mouth and brows.
             using var solid = SKColorFilter.CreateColorMatrix(
                 [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, MaskStrength, 0]);
             using var mask = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };

@@ -41,7 +41,6 @@ internal static class CastTable
         var isSmallEnemy = person.Row["kind"] == "enemy" && !EnemyTables.IsBoss(person.Origin!);
         var line = isSmallEnemy ? "skill" : "greeting";
 
-        // Each sentence begins a new line.
         var description = person.About.TrimEnd('。').Replace("。", @"。\n") + "。";
         return new
         {

@@ -28,7 +28,6 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     {
         get
         {
-            // A helper can have several elements. The first one counts.
             var column = Row["kind"] == "helper" ? "elements" : "element";
             return Origin?.Words(column)[0] ?? "light";
         }

@@ -67,7 +67,6 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(FigureScale, FigureScale, cornerX, cornerY));
     }
 
-    // The title becomes smaller if it would reach the unit.
     private void PaintWords(SKCanvas canvas)
     {
         using var heading = new SKFont(Lettering.Bold, HeadingSize);

@@ -200,7 +200,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
-        // The columns that are left over are 0.
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
         for (var place = 0; place < SmallEnemyColumns; place++)
         {

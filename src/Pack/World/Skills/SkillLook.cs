@@ -11,7 +11,6 @@ public sealed record SkillLook(int EffectList, string Clip, string Sign, int Sha
     public const int StaysAtItsPlace = 1;
     private const int RunsToTarget = 3;
 
-    /// <summary>How the user moves, as the tables number it.</summary>
     public int Movement => Clip is "Attack" or "Attack2" ? RunsToTarget : StaysAtItsPlace;
 
     public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>

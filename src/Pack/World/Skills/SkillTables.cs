@@ -12,8 +12,7 @@ internal sealed class SkillTables(BuffTables buffs)
     // The type of a value that is written as one whole number, and not as a range or a list.
     private const int SingleNumber = 2;
 
-    // If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.
-    private const int HealBelow = 70;
+    private const int HealBelowHpPercent = 70;
 
     // Added to the weight of an enemy's finale when it may be used. The weight says how likely a skill is to be chosen.
     private const int FinaleBoost = 40;
@@ -79,7 +78,7 @@ internal sealed class SkillTables(BuffTables buffs)
     // finale waits until the HP of a possible target are below its limit.
     private static object ConditionOf(SkillKind kind, int finaleHpPercent)
     {
-        var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleHpPercent;
+        var hpBelow = kind == SkillKind.Healing ? HealBelowHpPercent : finaleHpPercent;
         var condition = hpBelow > 0 ? WhenHpIsBelow : 0;
         if (kind == SkillKind.Revival) condition = WhenSomebodyIsDown;
         return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };

@@ -38,13 +38,12 @@ public sealed class StampStep : PackStep
         var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
         var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
 
-        // A point on the figure's canvas.
-        var middleOfHead = new Vector2(300, 240);
+        var middleOfHeadOnCanvas = new Vector2(300, 240);
         var middleOfStamp = new Vector2(Size / 2);
 
         // At this scale most heads fit the stamp. A head with wide hair has a smaller "size".
         var scale = 0.255f * (float)row.Number("size");
-        var place = new Placing(middleOfHead, middleOfStamp, scale);
+        var place = new Placing(middleOfHeadOnCanvas, middleOfStamp, scale);
         return new(row["picture"], new Vector2(Size), canvas =>
         {
             Sticker.Draw(canvas, head, place, WhiteRim);

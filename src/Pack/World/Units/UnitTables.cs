@@ -116,7 +116,6 @@ internal static class UnitTables
         ];
     }
 
-    // The columns that say how a unit reaches its next form: it either evolves, or awakens by a star.
     private static object WayToNextForm(UnitForm form)
     {
         var next = form.Next;
