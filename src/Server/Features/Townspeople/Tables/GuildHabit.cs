@@ -14,6 +14,6 @@ internal enum GuildHabit
     /// <summary>The guild makes a person its master one minute after they have joined.</summary>
     HandsOver,
 
-    /// <summary>While persons are playing, the guild disbands every ten minutes, and is then founded anew.</summary>
+    /// <summary>While persons are playing, the guild is disbanded again and again, and each time founded anew.</summary>
     Closes,
 }
