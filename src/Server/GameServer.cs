@@ -21,11 +21,9 @@ public sealed class GameServer : IDisposable
     private readonly TimeProvider clock;
     private readonly Services services;
     private readonly Database database;
-
-    // When the server began, in Unix milliseconds.
     private readonly long startTime;
 
-    // The same moment as a timestamp, from which the clock measures how long the server has run.
+    // The clock's timestamp at the start, from which it measures how long the server has run.
     private readonly long startTimestamp;
     private bool isDisposed;
 

@@ -25,7 +25,6 @@ public static class FolderLock
             }
             catch (IOException) when (File.Exists(file))
             {
-                // Another program has locked the file.
                 if (wait.Elapsed > patience) return null;
             }
 

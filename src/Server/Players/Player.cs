@@ -36,9 +36,7 @@ internal sealed class Player
     [Time(TimeKind.Renewal)]
     public long PeriodsTurned { get; set; }
 
-    /// <summary>On how many game days the player has logged in.</summary>
     public int LoginDays { get; set; }
-
     public int Rank { get; set; } = 1;
     public int Experience { get; set; }
     public int Gold { get; set; }
@@ -106,8 +104,7 @@ internal sealed class Player
         return begun;
     }
 
-    /// <summary>The state of the period with that number.</summary>
-    public T StateOf<T>(long period) where T : class, new() => All<T>().Use(period, () => new T());
+    public T StateOf<T>(long periodNumber) where T : class, new() => All<T>().Use(periodNumber, () => new T());
 
     /// <summary>
     /// A feature's state, or null if the player has none. This is for states that exist only at times, such as a running battle.

@@ -8,8 +8,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 {
     public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
 
-    // For how many milliseconds a player in the lobby of live matches, or in a match, may be gone before they count as offline.
-    private const long LongestAbsence = 10_000;
+    private const long LongestPvpAbsenceMilliseconds = 10_000;
 
     private readonly Dictionary<int, int> statuses = [];
 
@@ -57,7 +56,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         if (kind != ConnectionKind.Main) return;
 
-        if (IsInPvp(playerId)) offlineFrom[playerId] = clock.Steady + LongestAbsence;
+        if (IsInPvp(playerId)) offlineFrom[playerId] = clock.Steady + LongestPvpAbsenceMilliseconds;
         else Clear(playerId);
     }
 

@@ -78,9 +78,6 @@ internal sealed partial class Database : IDisposable
         try
         {
             work();
-
-            // After some errors SQLite has rolled everything back by itself, and nothing is left to commit. The work has then met
-            // the error.
             if (HasUncommitted) Execute("COMMIT");
             NoteCommit();
         }

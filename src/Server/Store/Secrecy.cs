@@ -36,7 +36,6 @@ internal static class Secrecy
     /// <summary>Encrypts a text so that only the secret can open it. The secret has to be long and random.</summary>
     public static string Seal(string text, string secret)
     {
-        // The result consists of a random nonce, a tag by which Unseal recognises the right secret, and the encrypted text.
         var plain = Encoding.UTF8.GetBytes(text);
         var box = new byte[NonceLength + TagLength + plain.Length].AsSpan();
         var nonce = box[..NonceLength];

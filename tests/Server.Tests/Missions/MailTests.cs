@@ -38,7 +38,7 @@ public sealed class MailTests : ServerTest
         Assert.Equal(("", ""), ((string)answer["sucSysMsgIds"]!, (string)answer["failSysMsgIds"]!));
 
         Assert.Equal(ApiInfoCode.BoxFull, Receive(ids[1]).Code);
-        Change(player => player.UnitBoxSize = UnitBox.Largest);
+        Change(player => player.UnitBoxSize = UnitBox.MostUnitPlaces);
         Assert.Equal(ApiInfoCode.SUCCESS, Receive(ids[1]).Code);
         Assert.Equal(ApiInfoCode.BoxFull, Receive(Send("30-30007-1")[0]).Code);
         Change(player => player.Stamina = new(Energies.Most, Now));

@@ -127,7 +127,7 @@ public sealed class EconomyTests() : ServerTest
     {
         Change(player =>
         {
-            player.UnitBoxSize = UnitBox.Largest;
+            player.UnitBoxSize = UnitBox.MostUnitPlaces;
             player.Stamina = new(994, Now);
             Economy.Give(player, Gift.Parse(reward));
         });

@@ -48,7 +48,7 @@ public sealed class ShopTests : ServerTest
     {
         Change(player =>
         {
-            player.UnitBoxSize = shopId == Daruma ? player.Units.Count : UnitBox.Largest;
+            player.UnitBoxSize = shopId == Daruma ? player.Units.Count : UnitBox.MostUnitPlaces;
             player.Gold = 0;
         });
 

@@ -92,8 +92,8 @@ internal static class Career
         var band = new[] { FinalMinamo, Homura + 2, Tamaki + 3, Ruri + 3 }.Select(id => draft.AddUnit(id, int.MaxValue)).ToList();
         draft.FormBand(band);
         int[] kinds = [.. Spirits, .. Spirits.Select(id => id + 1), .. Spirits.Select(id => id + 2), .. Food];
-        player.UnitBoxSize = UnitBox.Largest;
-        for (var n = 0; player.Units.Count < UnitBox.Largest; n++)
+        player.UnitBoxSize = UnitBox.MostUnitPlaces;
+        for (var n = 0; player.Units.Count < UnitBox.MostUnitPlaces; n++)
             draft.AddUnit(kinds[n % kinds.Length], 1 + n * 37 % 90).IsLocked = n % 9 == 0;
 
         foreach (var wearer in band)

@@ -43,7 +43,7 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
     public override void AddParameters(JsonObject parameters)
     {
         parameters["discGridBaseNum"] = UnitBox.DiscPlaces;
-        parameters["maxUnitNum"] = UnitBox.Largest;
+        parameters["maxUnitNum"] = UnitBox.MostUnitPlaces;
         parameters["showUnitIds"] = ShownUnitIds;
     }
 

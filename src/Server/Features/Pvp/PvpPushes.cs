@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Makes the messages that clients get during matching and in a match.</summary>
 internal static class PvpPushes
 {
     // On the main connection, type 12 stands for an invitation. The types in PvpPushType are those of the PVP connection.

@@ -22,7 +22,7 @@ internal sealed class Newcomers(
         player.LastLogin = clock.Now;
         player.Rank = Math.Max(who.Level, RankForContests);
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
-        player.UnitBoxSize = UnitBox.Largest;
+        player.UnitBoxSize = UnitBox.MostUnitPlaces;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
 
         // These words are only the seed for the choice of units and discs.

@@ -4,8 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Town(
     ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
-    // In seconds. Townspeople react even while they are asleep, only later.
-    private const int QuickestReaction = 10, SlowestReaction = 40, ReactionAsleep = 300;
+    private const int QuickestReactionSeconds = 10, SlowestReactionSeconds = 40, ReactionAsleepSeconds = 300;
     private const int OrdinaryAccount = 1, OfficialAccount = 3;
 
     /// <summary>Whether the townspeople visit and talk by themselves, and don't only react to persons.</summary>
@@ -40,8 +39,10 @@ internal sealed class Town(
     {
         if (Find(playerId) is not { } who || who.Habit == Habit.Silent) return;
 
-        var delay = who.IsAwake(clock.Now) ? dice.Between(QuickestReaction, SlowestReaction) : ReactionAsleep;
-        agenda.Book<TDeed>(due: clock.After(TimeSpan.FromSeconds(delay)), playerId, subject, note);
+        var seconds = who.IsAwake(clock.Now)
+            ? dice.Between(QuickestReactionSeconds, SlowestReactionSeconds)
+            : ReactionAsleepSeconds;
+        agenda.Book<TDeed>(due: clock.After(TimeSpan.FromSeconds(seconds)), playerId, subject, note);
     }
 
     public override void OnStart()

@@ -9,7 +9,7 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
 {
     // How many milliseconds after the start of a quarter a visit begins at the latest. The deeds that it books should still
     // happen while the visitor is awake.
-    private const int LatestStart = (int)DayQuarters.Length - 30 * 60_000;
+    private const int LatestStart = (int)DayQuarters.LengthMilliseconds - 30 * 60_000;
 
     /// <summary>How late a visit may still be caught up on. Some deeds that it books have the same limit.</summary>
     public static TimeSpan LongestDelay { get; } = TimeSpan.FromDays(7);
@@ -29,8 +29,8 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
         var visitor = town.IsLively ? town.Find(appointment.Who) : null;
         if (visitor is null || visitor.Hours == Hours.Never) return null;
 
-        var quarter = DayQuarters.StartOf(appointment.Due) + DayQuarters.Length;
-        while (!visitor.IsAwake(quarter)) quarter += DayQuarters.Length;
+        var quarter = DayQuarters.StartOf(appointment.Due) + DayQuarters.LengthMilliseconds;
+        while (!visitor.IsAwake(quarter)) quarter += DayQuarters.LengthMilliseconds;
 
         return quarter + dice.Between(0, LatestStart);
     }

@@ -60,7 +60,7 @@ internal sealed class Economy(
     public bool HasUseFor(Player player, Gift gift) => gift.Kind switch
     {
         GiftKind.Stamina or GiftKind.ArenaEnergy => energies.PointsOf(player, EnergyOf(gift)) < Energies.Most,
-        GiftKind.Item when tables.ItemKinds[gift.MasterId] == ItemKind.UnitRoom => player.UnitBoxSize < UnitBox.Largest,
+        GiftKind.Item when tables.ItemKinds[gift.MasterId] == ItemKind.UnitRoom => player.UnitBoxSize < UnitBox.MostUnitPlaces,
         _ => true,
     };
 

@@ -3,10 +3,7 @@ namespace Yorunami.Server;
 /// <summary>The two boxes in which a player keeps units and discs.</summary>
 internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits merits, GameClock clock)
 {
-    /// <summary>How many units fit into a box that can't be enlarged any more.</summary>
-    public const int Largest = 300;
-
-    public const int DiscPlaces = 200;
+    public const int MostUnitPlaces = 300, DiscPlaces = 200;
 
     // The forms that clients show as evolved: those that an evolution leads to, and awakened forms that can't evolve any more.
     private HashSet<int> EvolvedForms => field ??=
@@ -39,7 +36,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     /// <summary>Returns how many tickets are left over when the box has reached its largest size.</summary>
     public static int Enlarge(Player player, int tickets)
     {
-        var missing = Largest - player.UnitBoxSize;
+        var missing = MostUnitPlaces - player.UnitBoxSize;
 
         // Rounded up, because the last ticket may bring fewer places than the others.
         var used = Math.Min(tickets, (missing + Growth.UnitPlacesPerTicket - 1) / Growth.UnitPlacesPerTicket);
@@ -57,7 +54,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
 
     public OwnedUnit AddUnit(Player player, int masterId)
     {
-        // Rewards may bring more units than the box holds, but never more than this.
         Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
         var unit = new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId };
         player.Units.Add(unit);

@@ -90,7 +90,6 @@ internal sealed class Pairs(
 
     private bool HasWalkedOff(Pair pair, Entrant member)
     {
-        // Of the townspeople, only those with the habit of leaving are still choosing.
         if (member.IsTownsperson)
             return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStaysMilliseconds;
 

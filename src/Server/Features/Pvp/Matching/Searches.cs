@@ -40,7 +40,6 @@ internal abstract class Searches(
     /// <summary>Returns whether a townsperson can step in now. Only a rival needs a free seat for that.</summary>
     protected virtual bool PrepareSeat() => true;
 
-    /// <summary>Makes partners or rivals of the two.</summary>
     protected abstract void Unite(Search search, Entrant found);
 
     private void Enter(Search search)

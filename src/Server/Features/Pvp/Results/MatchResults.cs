@@ -18,7 +18,6 @@ internal sealed class MatchResults(
     // A client reports at once. If it gets no reply, it repeats the report and gives up after 14 seconds.
     private const long ReportWaitMilliseconds = 15_000;
 
-    // The results of the running and the latest matches, one for each participant.
     private readonly List<ResultLine> lines = [];
 
     public void Await(PvpMatch match)

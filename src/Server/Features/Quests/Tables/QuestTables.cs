@@ -12,7 +12,6 @@ internal sealed class QuestTables(GameTables tables)
     public Dictionary<int, Enemy> Enemies => field ??=
         tables.ById("Quest/m_enemy", row => new Enemy(row.Int("id"), row.Int("drop_gold"), row.Int("kill_reward_unit_exp")));
 
-    /// <summary>The treasures of each treasure box, of which one is drawn.</summary>
     public ILookup<int, (Treasure Treasure, int Weight)> Boxes => field ??= tables.Grouped(
         "Server/treasure_boxes", "box", row => (new Treasure(row.Int("rarity"), Gift.Read(row)), row.Int("weight")));
 

@@ -4,7 +4,6 @@ internal sealed class RaidTables(GameTables tables)
 {
     public Dictionary<int, BossKind> Kinds => field ??= tables.ById("RaidBoss/m_raid_boss", BossKind.Read);
 
-    /// <summary>The rewards for personal points, by id.</summary>
     public Dictionary<int, (int Points, List<Gift> Reward)> PointRewards => field ??=
         tables.ById("RaidBoss/m_raid_boss_pt_reward", row => (row.Int("pt"), Gift.Parse(row["rewards"])));
 

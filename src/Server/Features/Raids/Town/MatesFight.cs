@@ -47,7 +47,6 @@ internal sealed class MatesFight(
         var isReadyForLastBlow = damage == mostDamage;
         if (weakestPerson is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, weakestPerson);
 
-        // The boss isn't calmed yet, so another townsperson comes later.
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.DrawNextArrival(), subject: boss.Id);
     }
 
