@@ -41,7 +41,6 @@ public static class ResourcePaths
         // All files of a unit are in one bundle: Units/Heroes/UM_12/FBX/UM_12_body is in the bundle Units/UM_12.
         ResourceType.Units when path.Split("UM_") is [_, var unit, ..] => $"{path.Split('/')[0]}/UM_{unit.Split('/')[0]}",
 
-        // For the other types, the first two names of the path are the bundle's key.
         _ => string.Join('/', path.Split('/').Take(2)),
     };
 

@@ -68,20 +68,20 @@ public static class ApiInfoCode
     public const string DiscNotForSale = "916";
     public const string ResultMissing = "917"; // The last fight is decided, but its result has not been stored yet.
     public const string MatchUndecided = "918"; // The others still fight. The client has to report its result again.
-    public const string MatchForfeited = "919"; // The player has lost the match, because they have left it before its end.
+    public const string MatchForfeited = "919";
     public const string TooLittleGold = "940";
     public const string TooFewMaterials = "941";
     public const string TooFew = "942"; // Too few points, postcards, medals, coins, tickets or penlights.
     public const string UnitProtected = "943";
     public const string CannotGrow = "944";
     public const string DiscDoesNotFit = "945";
-    public const string NotNow = "946"; // The player can't do this now, or not yet.
+    public const string NotNow = "946";
     public const string Gone = "947"; // The gift has been taken already, or it is too late to take it.
     public const string AlreadyFull = "948"; // The player has no room for more stamina, tickets or penlights.
     public const string TooManyGuesses = "949"; // After several wrong passwords or SNS ids, the player has to wait.
-    public const string NewerLogin = "951"; // Another game has logged in to the account after this game.
+    public const string NewerLogin = "951";
     public const string LineupOver = "952"; // The time sale has changed its offers since the client saw them.
-    public const string TooFast = "961"; // Too many chat lines.
+    public const string TooManyLines = "961";
     public const string ArenaClosed = "973"; // The week is being settled.
 
     /// <summary>Whether the server itself has failed. Then it has changed nothing, and the request may succeed later.</summary>

@@ -32,8 +32,7 @@ public static class Growth
     /// <summary>The experience that a unit gains from its materials when its training is a great success.</summary>
     public static int Lucky(int experience) => HalfAgain(experience);
 
-    /// <summary>The gold for training a unit.</summary>
-    public static int TrainingCost(int level, int costPerLevel, int materials) => level * costPerLevel * materials;
+    public static int TrainingCost(int level, int goldPerLevel, int materials) => level * goldPerLevel * materials;
 
     /// <summary>The gold for an evolution or an awakening.</summary>
     /// <param name="stars">The stars of the form that the unit leaves.</param>

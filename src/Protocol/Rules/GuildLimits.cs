@@ -8,7 +8,6 @@ public static class GuildLimits
     public static Length Description { get; } = new(10, 200);
     public static Length Message { get; } = new(10, 125);
 
-    /// <summary>The least and the most characters of a text, without the blanks around it.</summary>
     public sealed record Length(int Least, int Most)
     {
         public bool Allows(string text)

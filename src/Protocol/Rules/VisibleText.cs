@@ -3,7 +3,6 @@ using System.Text;
 
 namespace Yorunami.Protocol;
 
-/// <summary>Tells whether a text shows anything.</summary>
 public static class VisibleText
 {
     // Korean fillers and the empty Braille cell. Unicode counts them as letters and signs, but they are drawn blank.

@@ -73,7 +73,6 @@ public static class CellRules
 
         public DateTime Date(string header) => row.Date(row.Column(header));
 
-        /// <summary>Three decimal numbers in one cell.</summary>
         public Vector3 Triple(int column, char separator = ',')
         {
             var cell = row[column].AsSpan();

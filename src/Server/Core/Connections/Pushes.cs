@@ -14,7 +14,6 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
         foreach (var playerId in playerIds) Send(playerId, push);
     }
 
-    /// <summary>Features are told of this as of any other disconnection.</summary>
     public void Close(int playerId, ConnectionKind kind) => transactions.Afterwards(() =>
     {
         if (sessions.Find(playerId, kind) is { } session) doorkeeper.CloseAll([session], clock.Now);

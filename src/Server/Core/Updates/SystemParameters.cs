@@ -30,7 +30,6 @@ internal sealed class SystemParameters(Features features)
             ["reviveCostCoin"] = ReviveCost,
             ["luckyComposeRate"] = LuckyTrainingPercent,
 
-            // The minute of the day at which a new login bonus is due.
             ["loginBounsMinutes"] = GameCalendar.GameDayStartMinutes,
 
             // The minute of the day from which on a friend can be liked again.

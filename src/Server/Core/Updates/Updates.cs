@@ -6,11 +6,9 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
-    // The keys of the sections that the present transaction has changed, by player.
-    private readonly Dictionary<int, HashSet<string>> due = [];
+    private readonly Dictionary<int, HashSet<string>> dueKeysByPlayer = [];
 
-    // The login of the client that gets the present transaction's reply.
-    private Login? answered;
+    private Login? answeredLogin;
 
     /// <summary>
     /// Sends a player the sections with these keys, at the latest with the next reply. This is for sections that are made of rows
@@ -43,10 +41,10 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     public JsonObject? WriteBlock(Call call)
     {
         var block = call.Update;
-        answered = call.NewLogin ?? call.Session.Login;
-        if (answered is not null)
+        answeredLogin = call.NewLogin ?? call.Session.Login;
+        if (answeredLogin is not null)
         {
-            var missing = DueTo(answered.PlayerId).Union(answered.Unsent).Where(key => !block.ContainsKey(key));
+            var missing = DueTo(answeredLogin.PlayerId).Union(answeredLogin.Unsent).Where(key => !block.ContainsKey(key));
             foreach (var key in missing) block[key] = sections[key].Write(call.Player);
         }
 
@@ -85,11 +83,11 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// </summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
-        foreach (var (playerId, keys) in due)
+        foreach (var (playerId, keys) in dueKeysByPlayer)
         {
             var urgent = keys.Where(key => sections[key].IsSentAtOnce).ToList();
             var session = sessions.Find(playerId);
-            if (urgent is [] || session is null || session.Login == answered) continue;
+            if (urgent is [] || session is null || session.Login == answeredLogin) continue;
 
             var block = new JsonObject();
             foreach (var key in urgent) block[key] = sections[key].Write(players.Get(playerId));
@@ -104,27 +102,27 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     public void CarryOver()
     {
         // A main connection has a login whenever it has a player.
-        foreach (var (playerId, keys) in due)
+        foreach (var (playerId, keys) in dueKeysByPlayer)
             sessions.Find(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsSentAtOnce));
 
         // The client that gets this transaction's reply gets everything with that reply.
-        answered?.Unsent.Clear();
+        answeredLogin?.Unsent.Clear();
     }
 
     public void Forget()
     {
-        due.Clear();
-        answered = null;
+        dueKeysByPlayer.Clear();
+        answeredLogin = null;
     }
 
     private static IEnumerable<string> KeysOf(JsonNode? block) => block?.AsObject().Select(part => part.Key) ?? [];
 
     private HashSet<string> DueTo(int playerId)
     {
-        if (due.TryGetValue(playerId, out var known)) return known;
+        if (dueKeysByPlayer.TryGetValue(playerId, out var known)) return known;
 
         HashSet<string> keys = [];
-        due[playerId] = keys;
+        dueKeysByPlayer[playerId] = keys;
         return keys;
     }
 }

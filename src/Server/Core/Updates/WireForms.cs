@@ -2,7 +2,6 @@ using System.Collections.Immutable;
 
 namespace Yorunami.Server;
 
-/// <summary>Helpers that write lists and records in the forms in which clients read them.</summary>
 internal static class WireForms
 {
     public static JsonArray ToJsonArray<T>(this IEnumerable<T> items, Func<T, JsonNode?> write) => [.. items.Select(write)];

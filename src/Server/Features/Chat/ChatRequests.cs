@@ -4,8 +4,7 @@ internal sealed class ChatRequests(
     Chat chat, ChatRooms rooms, Station station, PrivateLines history, Guilds guilds, Cards cards, Merits merits, Pushes pushes,
     GameTables tables) : Feature
 {
-    // What players are told when a line is refused, by the refusal's code.
-    private Dictionary<string, string> Reasons =>
+    private Dictionary<string, string> ReasonsByRefusalCode =>
         field ??= tables.Rows("Server/chat_refusals", row => KeyValuePair.Create(row["code"], row["text"])).ToDictionary();
 
     public override void AddRoutes(Routes routes)
@@ -59,7 +58,7 @@ internal sealed class ChatRequests(
         {
             chat.Say(call.PlayerId, channel, text);
         }
-        catch (Refusal refusal) when (Reasons.TryGetValue(refusal.Code, out var reason))
+        catch (Refusal refusal) when (ReasonsByRefusalCode.TryGetValue(refusal.Code, out var reason))
         {
             pushes.Send(call.PlayerId, ChatForms.Unsaid(reason, channel, text, listener));
         }

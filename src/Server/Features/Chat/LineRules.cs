@@ -63,7 +63,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         }
 
         while (times.TryPeek(out var oldest) && oldest <= clock.Steady - WindowMilliseconds) times.Dequeue();
-        Refusal.Unless(times.Count < most, ApiInfoCode.TooFast);
+        Refusal.Unless(times.Count < most, ApiInfoCode.TooManyLines);
         times.Enqueue(clock.Steady);
     }
 }

@@ -4,8 +4,7 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, BoardDisc> Discs => field ??= tables.ById("Master/m_disc", ReadDisc);
 
-    // For each genre's id: whether DiscRules limits how many discs of that genre a link may have.
-    private Dictionary<int, bool> RepeatLimits =>
+    private Dictionary<int, bool> IsRepeatLimitedByGenre =>
         field ??= tables.ById("Master/m_disc_system", row => row.Int("is_chain_repeat_validate") != 0);
 
     private Dictionary<int, int> PatternIds => field ??= tables.ById("Unit/m_unit", row => row.Int("m_unit_slot_pattern_id"));
@@ -26,8 +25,6 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
     private static int[] ReadLinks(TableReader row) =>
         [.. Enumerable.Range(1, DiscRules.RingSlots).Select(slot => row.Int($"slot_{slot}")), row.Int("centre")];
 
-    // The id of the disc in a board's centre. This disc stands for one of the unit's skills. The column "center_slot_reference"
-    // says for which one.
     private static int ReadCentre(TableReader row) => row.Int("center_slot_reference") switch
     {
         1 => row.Int("m_disc_id_skill_c"),
@@ -39,6 +36,6 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
     private BoardDisc ReadDisc(TableReader row)
     {
         var genre = row.Int("m_disc_system_id");
-        return new BoardDisc(row.Int("type"), genre, RepeatLimits.GetValueOrDefault(genre));
+        return new BoardDisc(row.Int("type"), genre, IsRepeatLimitedByGenre.GetValueOrDefault(genre));
     }
 }

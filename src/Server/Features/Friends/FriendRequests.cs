@@ -6,8 +6,7 @@ internal sealed class FriendRequests(
 {
     private const int LongestSearch = 40;
 
-    // The ids of the players who have applied to somebody and haven't searched since.
-    private readonly HashSet<int> newApplicants = [];
+    private readonly HashSet<int> appliedSinceSearch = [];
 
     public override void AddRoutes(Routes routes)
     {
@@ -52,7 +51,7 @@ internal sealed class FriendRequests(
     private void Apply(Call call)
     {
         applications.Apply(call.PlayerId, call.Int("respondentId"));
-        newApplicants.Add(call.PlayerId);
+        appliedSinceSearch.Add(call.PlayerId);
     }
 
     private void Search(Call call)
@@ -61,7 +60,7 @@ internal sealed class FriendRequests(
 
         // After an application the client repeats its search by itself. It then gets the same page again, so that the player can
         // also apply to others on it.
-        var staysOnPage = newApplicants.Remove(call.PlayerId);
+        var staysOnPage = appliedSinceSearch.Remove(call.PlayerId);
         var found = search.Find(call.PlayerId, text, call.Ids("lastSearchPlayerIds"), staysOnPage);
         call.Answer["searchPlayers"] = forms.Strangers(found);
         call.Answer["recommendPlayers"] = forms.Strangers(search.Recommend(call.PlayerId, call.Ids("lastRecommendPlayerIds")));

@@ -53,7 +53,6 @@ internal sealed class GuildApplications(
         if (!sessions.IsConnected(applicantId)) news.Add(applicantId, guild, GuildNewsKind.Accepted);
     }
 
-    /// <summary>If the applicant has taken the application back meanwhile, nothing happens.</summary>
     public void Refuse(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's arena fights of one week, and the rewards that were mailed for them.</summary>
 [Stored("ArenaWeek"), Lasts(Period.ArenaWeek)]
 internal sealed class ArenaWeekRecord
 {

@@ -50,7 +50,6 @@ internal sealed class SmallTalk(
         var isPlayed = fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count);
         if (isPlayed)
         {
-            // The next scene has to wait for the end of this one.
             var sceneSeconds = Perform(channel, kind, dice.Pick(fresh), present);
             pauseSeconds = Math.Max(pauseSeconds, sceneSeconds);
         }

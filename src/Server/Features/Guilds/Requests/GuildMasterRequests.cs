@@ -21,7 +21,6 @@ internal sealed class GuildMasterRequests(
 
     private static int GuildId(Call call) => call.Int("societyId");
 
-    // The requests to found and to edit a guild have different keys for its message.
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
         new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
 

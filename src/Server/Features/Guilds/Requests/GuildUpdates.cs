@@ -44,7 +44,6 @@ internal sealed class GuildUpdates(
     private IEnumerable<Card> ApplicantsFor(Player player) =>
         guilds.GuildOf(player.Id) is { } guild && guild.MasterId == player.Id ? applications.ApplicantsOf(guild.Id) : [];
 
-    // Whoever has joined or left gets a push of their own.
     private void TellOthers(Guild guild, int playerId) =>
         guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 

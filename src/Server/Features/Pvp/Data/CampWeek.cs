@@ -9,6 +9,5 @@ internal sealed class CampWeek
 
     public MatchCounts Matches { get; set; } = new();
 
-    /// <summary>The medals that the player has got after the week's end.</summary>
     public int MedalsPaid { get; set; }
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>How many matches of two against two a player has won, lost and drawn.</summary>
 internal sealed record MatchCounts(int Wins = 0, int Defeats = 0, int Draws = 0)
 {
     /// <summary>Writes the counts into a record for clients, under keys such as "cycleWins" for the span "cycle".</summary>

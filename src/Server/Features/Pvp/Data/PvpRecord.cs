@@ -4,7 +4,6 @@ namespace Yorunami.Server;
 [Stored("Pvp")]
 internal sealed class PvpRecord
 {
-    /// <summary>The points for all victories so far.</summary>
     public int WinPoints { get; set; }
 
     public MatchCounts Ever { get; set; } = new();

@@ -97,7 +97,6 @@ internal sealed class Matches(
 
     private PvpMatch? RunningMatchOf(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
 
-    // A message that names another match than the client's is ignored.
     private void Hear(Call call, Action<PvpMatch, Participant> message)
     {
         var key = call.Text("redisKey");

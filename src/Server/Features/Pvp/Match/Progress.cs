@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>How far a client has come in a match.</summary>
 internal enum Progress
 {
     Loading,

@@ -62,7 +62,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public Participant? PartnerOf(Participant who) => participants.Find(each => each != who && each.Side == who.Side);
 
-    /// <summary>Notes that a client has loaded the battle.</summary>
     public void Ready(Participant who)
     {
         if (who.Progress != Progress.Loading) return;

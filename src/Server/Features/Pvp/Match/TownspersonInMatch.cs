@@ -98,7 +98,6 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
                 log.LogError("The seat of {Player} in match {Match}: {Error}", Id, match.Key, word.Text);
                 break;
             default:
-                // All other words say how the battle has ended.
                 match.Decide(Outcome.Of(Side, VerdictOf(word)));
                 match.Finish(this);
                 break;
