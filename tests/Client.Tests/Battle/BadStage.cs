@@ -33,7 +33,7 @@ internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 
     public void Enter() => throw Failure;
 
-    public void TakeHit(HpChange change) => throw Failure;
+    public void ShowHpChange(HpChange change) => throw Failure;
 
     public void ShowBuff(ShownBuff buff) => throw Failure;
 

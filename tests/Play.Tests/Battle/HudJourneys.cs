@@ -205,7 +205,7 @@ public sealed class HudJourneys
         game.Tap("SkillItem (1)");
         game.TapUnit(healer);
         game.WaitUntil(() => Battle.battleShow?.Current?.Attacker == healer);
-        Assert.False(Battle.battleShow!.Current!.IsOrdinaryAttack);
+        Assert.True(Battle.battleShow!.Current!.IsSong);
     });
 
     [Fact]

@@ -33,6 +33,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         channel.Said.Clear();
         channel.Unread = pushes;
         if (BattleManage.GetInstance() is PVPBattleManage { isGo: true, Queue.isGameOver: false } manager) Decide(manager);
+
+        // If this step comes late, the game's time moves on by only a part of the delay, as in a player's window.
         host.StepAsWindow(seconds);
         foreach (var error in host.Errors) channel.Said.Add(new(SeatWordKind.Error, error.ToString()));
         host.Errors.Clear();

@@ -7,6 +7,6 @@ namespace Yorunami.Client;
 public readonly record struct ActionPace(float Hit, float TurnsBack, float Length)
 {
     /// <summary>The same moments for an action that moves the camera: the next action waits until the camera is back.</summary>
-    public ActionPace With(MCameraPath? camera) =>
+    public ActionPace UntilCameraIsBack(MCameraPath? camera) =>
         camera is null ? this : this with { Length = Math.Max(Length, TurnsBack + camera.SecondsToReturn) };
 }

@@ -38,7 +38,7 @@ public static class BattlePace
     {
         // The times of the camera's path are in the tables. So they are the same if no picture is drawn.
         var camera = action.Item.cameraEffect?.Kind.GetMCameraPath();
-        return WithoutCamera(action).With(camera);
+        return WithoutCamera(action).UntilCameraIsBack(camera);
     }
 
     public static float TitleOf(BattleStageData? wave)
@@ -55,8 +55,8 @@ public static class BattlePace
     private static ActionPace WithoutCamera(SkillEmitter action)
     {
         if (action.IsUnionSkill) return UnionSkill;
-        if (action.RunsUp) return action.IsOrdinaryAttack ? Blow : SongAtCloseQuarters;
-        if (action.IsOrdinaryAttack) return Shot;
+        if (action.RunsUp) return action.IsSong ? SongAtCloseQuarters : Blow;
+        if (!action.IsSong) return Shot;
         return action.Skill.skillType == ESkillType.ATTACK ? Song : Help;
     }
 }

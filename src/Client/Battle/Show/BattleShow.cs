@@ -21,8 +21,8 @@ public sealed class BattleShow : Component
         units.Clear();
         units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
 
-        // The list has the action that was just computed. At the start of a wave it is empty, and only the buffs of passive
-        // skills are shown, by OnFrame.
+        // Usually this is the one action that was just computed. At the start of a wave there is none, and only the buffs of
+        // passive skills are shown, by OnFrame.
         foreach (var item in battleContext.battleItems.ToArray())
         {
             ActionCount++;

@@ -35,8 +35,11 @@ public static class BattleSounds
         Play(cue);
     }
 
+    /// <summary>Stops the music that was started last, whatever it is.</summary>
     public static void StopMusic() => SoundControll.GetInstance().StopMusic();
 
+    /// <summary>Stops the music of battles only. The radio plays on.</summary>
+    /// <param name="questCue">The music of the quest, which can have its own.</param>
     public static void StopBattleMusic(string questCue = QuestMusic)
     {
         foreach (var cue in new[] { ArenaMusic, BossMusic, questCue }) SoundControll.GetInstance().DeleteFromPlayinglist(cue);

@@ -37,15 +37,15 @@ public sealed class SkillEmitter
 
     public bool IsUnionSkill => Item.attacker is CombinationHeroLogic;
 
-    public bool IsOrdinaryAttack
+    /// <summary>Whether the action is shown as a song. An ordinary attack is one only if it has a sound of its own.</summary>
+    public bool IsSong
     {
         get
         {
-            // A skill with a sound of its own is a song. A great boss has a song even in the place of its ordinary attack.
-            if (Skill.sound is not null) return false;
+            if (Skill.sound is not null) return true;
 
             var attacker = Item.attacker;
-            return Skill == attacker.UnitSkillList().ElementAtOrDefault(attacker.defaultSkillIndex)?.mSkillData;
+            return Skill != attacker.UnitSkillList().ElementAtOrDefault(attacker.defaultSkillIndex)?.mSkillData;
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class SkillEmitter
         if (!isStillToHit) return;
 
         target.AwaitsHit = false;
-        if (IsBattleOver())
+        if (IsWaveOver())
         {
             Log.Warning("The battle is over; the hit is not shown", target.mUnitLogic.unitUIName);
             return;
@@ -103,7 +103,7 @@ public sealed class SkillEmitter
         if (Attacker == null) End();
     }
 
-    private static bool IsBattleOver() => BattleManage.Running.Queue is null or { isGameOver: true };
+    private static bool IsWaveOver() => BattleManage.Running.Queue is null or { isGameOver: true };
 
     private static List<UnitLogic> PerformersOf(UnitLogic attacker)
     {
@@ -148,7 +148,7 @@ public sealed class SkillEmitter
     private void ShowResultsOfAttacker()
     {
         if (Attacker == null || Attacker is not BattleHero attacker) return;
-        if (!Targets.Contains(attacker) && !IsBattleOver()) ShowResults(attacker);
+        if (!Targets.Contains(attacker) && !IsWaveOver()) ShowResults(attacker);
     }
 
     private void ShowResults(BattleHero target)
@@ -158,13 +158,8 @@ public sealed class SkillEmitter
         {
             // A change of HP by the hit itself has no unit's name. A change of HP by a buff has one.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
-
-            // A result with any other moment tells of a new buff that acts only once, during a blow. Such a buff isn't shown on
-            // its unit.
-            var isShown = result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt;
-
             if (isHit) target.SetHpBar(ChangeOf(result, results));
-            else if (isShown) views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
+            else views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
         }
     }
 

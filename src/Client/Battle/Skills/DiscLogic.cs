@@ -27,6 +27,7 @@ public static class DiscLogic
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
+    // The keys are the genres' effect types. Type 8 matches no active skill.
     private static readonly IReadOnlyDictionary<int, ESkillType[]> SkillTypesOfEffect = new Dictionary<int, ESkillType[]>
     {
         [1] = [ESkillType.ATTACK],
@@ -104,8 +105,7 @@ public static class DiscLogic
         if (B.type == EDiscType.ACTIVE_SKILL) return Suits(A.discSystem, B);
         if (A.type == EDiscType.ACTIVE_SKILL) return Suits(B.discSystem, A);
 
-        // For a passive skill it is enough if either disc has the genre for passive skills. But no disc in the tables has this
-        // genre, so passive skills are never strengthened.
+        // For a passive skill it is enough if either disc has the genre for passive skills.
         var hasPassiveSkill = A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL;
         return hasPassiveSkill && (MatchesPassiveSkills(A) || MatchesPassiveSkills(B));
     }

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SkillData
 {
-    private readonly EElementalType thisElementalType;
+    private readonly EElementalType thisElementalType; // The unit's element.
     private readonly List<MAttachBuff> otherAttachBuffList = [];
     private int disableCount;
 
@@ -76,7 +76,7 @@ public sealed class SkillData
     public ESkillType skillType => mSkillData.skillType;
     public bool isDisable => disableCount > 0;
 
-    /// <summary>Whether the skill has cooled down, even if it is sealed. This is always false for a passive skill.</summary>
+    /// <summary>Whether the skill has cooled down, even if it is sealed.</summary>
     public bool isCanUse => mSkillData is not MPassiveSkill && Now >= endTime;
 
     public float nowCDTime => Math.Max(0, (float)(endTime - Now).TotalSeconds);
@@ -100,6 +100,8 @@ public sealed class SkillData
         return best;
     }
 
+    /// <summary>The skill's factor, with what discs add to it.</summary>
+    /// <param name="m">The skill's own record.</param>
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];
@@ -129,6 +131,7 @@ public sealed class SkillData
 
     public void SetFactorAddition(float addition) => factorAddition = addition;
 
+    /// <summary>Widens the skill's range. A range that is smaller than the present one changes nothing.</summary>
     public void SetTargetEffectRange(int range) => targetEffectRange = Math.Max(targetEffectRange, range);
 
     public void AddElementalType(EElementalType e) => elementalTypes.Add(e);
@@ -139,8 +142,8 @@ public sealed class SkillData
     {
         if (v is null) return;
 
-        // As in the tables, a sub-skill with the same mIsMutex is used after this skill. Any other sub-skill could take the place
-        // of this skill.
+        // mIsMutex is the number of a group. A sub-skill of the same group is used after this skill. Any other could take this
+        // skill's place.
         var group = v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas;
         group.Add(SubSkill(v));
     }

@@ -43,6 +43,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
             var followsParent = isSameSide && child.TargetType != ESkillTargetType.ONESELF;
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
 
+            // The selected target, and as many others as the child skill's range allows.
             var targets = BattleLogic.RandomTargets(mUnitLogic, child, candidates, rolls.Next);
             if (targets is null) continue;
             foreach (var target in targets) child.SpellTo(attacker, new BattleUnitStatus(target), rolls);

@@ -27,6 +27,7 @@ public static partial class BattleHandle
         }
         else if (attackValue != 0)
         {
+            // Only these skills roll: one that does no damage can't miss.
             var hit = CalculateHitOrCriticalValue(turn);
             var element = CalculatePhaseGramslValue(turn);
             var defence = CalculateDefenseValue(turn.battleDefenderStatus);

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 // Many buffs react to a certain moment of a blow, such as its start or its hit. Whenever that moment comes, the buff counts a
-// turn, and may act or end. The attacker's buffs come first, then the defender's.
+// turn, and may act or end. The attacker's buffs come first, then the defender's. Both count every moment of the blow: even the
+// attacker's buffs for being hurt count a turn when the defender is hurt.
 public static partial class BattleHandle
 {
     public static void CalculateUnitTurnBeforeBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackStartBuffs());
@@ -15,7 +16,7 @@ public static partial class BattleHandle
     /// <summary>Counts a turn of the buffs that act at a full energy bar.</summary>
     public static void CalculateUnitApFullBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAPMaxRunBuffs());
 
-    /// <summary>Removes the buffs that last for a single blow.</summary>
+    /// <summary>Removes the buffs that act only once, at a moment of a single blow. Lasting buffs stay.</summary>
     public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
     {
         foreach (var unit in UnitsOf(turn))

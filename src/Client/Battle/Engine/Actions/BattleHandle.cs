@@ -60,7 +60,8 @@ public static partial class BattleHandle
         var healingBan = isHealing ? turn.defender.GetBuffOfTargetType(EBuffTargetType.BanReplyHPBuffLogic) : null;
         if (healingBan is not null)
         {
-            // Instead of the healing, the ban counts one of its turns.
+            // Instead of the healing, the ban counts one of its turns. With null, whatever the ban does then is shown at once,
+            // and not with this blow.
             healingBan.CalculateTurn(turn: null);
         }
         else

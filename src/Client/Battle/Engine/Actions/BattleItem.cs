@@ -13,11 +13,12 @@ public class BattleItem(int seed)
 
     public List<UnitLogic> defenders { get; set; } = [];
 
+    /// <summary>What the action does to each of its defenders, one blow for each.</summary>
     public List<BattleTurnStatus> Blows { get; } = [];
 
     public BattleTurnStatus? battleTurnStatus => Blows.LastOrDefault();
 
-    /// <summary>How many series of hits the action has. This is always 1, since no skill strikes in several series.</summary>
+    /// <summary>How often the action strikes its defenders. This is always 1, since no skill strikes them again.</summary>
     public int continuousAttackNum { get; set; } = 1;
 
     public CameraEffect? cameraEffect { get; set; }
@@ -48,7 +49,9 @@ public class BattleItem(int seed)
     /// <summary>What the stage shows when the action hits the unit, in order, or null if there is nothing.</summary>
     public List<BattleResultItem>? GetBattleResultItems(UnitLogic unit) => battleResultItems.GetValueOrDefault(unit.unitUIName);
 
-    /// <summary>Gives all targets the skill's buffs. Every hit calls this, but only the first call has an effect.</summary>
+    /// <summary>
+    /// Gives all targets the skill's buffs. This is called whenever a blow is shown, but only the first call has an effect.
+    /// </summary>
     public void SkillSpellTo()
     {
         if (isSkillSpell) return;

@@ -4,6 +4,7 @@ public static class CameraEffectManage
 {
     private const int SameSide = 1;
     private const int OppositeSides = 2;
+    private const int Debuff = 1;
 
     /// <summary>Draws one of the camera movements that fit the action, and stores it in the action.</summary>
     public static void GetCameraEffect(BattleItem item)
@@ -46,20 +47,20 @@ public static class CameraEffectManage
         return condition.conditionType switch
         {
             ECameraEffectConditonType.SKILL_TYPE => (int)skill.skillType == number,
-
-            // The number 1 asks for a debuff, any other for a helpful buff.
-            ECameraEffectConditonType.BUFFER => skill.GetMAttachBuff().Any(buff => buff.isDebuff == (number == 1)),
+            ECameraEffectConditonType.BUFFER => skill.GetMAttachBuff().Any(buff => buff.isDebuff == (number == Debuff)),
             ECameraEffectConditonType.ATTACK_RANGE => skill.skillRange == number,
 
             // The number is that of any BattleResultItemType, not only of CRIT.
             ECameraEffectConditonType.CRIT => ResultsOf(item).Any(entry => (int)entry.Result.battleResultItemType == number),
+
+            // A break leaves a defender with few HP.
             ECameraEffectConditonType.BREAK => item.defenders.Any(unit => unit.hpProportion <= LimitOf(condition, unit)),
             ECameraEffectConditonType.HP_RESTORE =>
                 HpResultsOf(item).Any(entry => entry.Unit.ShareOfMaxHp(entry.Result.value) >= LimitOf(condition, entry.Unit)),
             ECameraEffectConditonType.RESCUE =>
                 HpResultsOf(item).Any(entry => IsRescue(entry.Result, entry.Unit, LimitOf(condition, entry.Unit))),
 
-            // A skill that only lays buffs never fits here: its buffs are laid later, so it has no result yet.
+            // Only blows and healings have a result by now. Buffs are laid later.
             ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && ResultsOf(item).Any(),
             _ => false,
         };

@@ -34,6 +34,7 @@ public static partial class BattleLogic
     public static bool CheckRivalBuff(UnitLogic unit, MActiveSkill skill) =>
         AddsUpToCondition(Context.Side(!unit.IsFriendSide), skill, other => other.GetBuffCount());
 
+    // Adds up the units' counts, one after the other. After each unit, the sum so far is compared with that unit's own limit.
     private static bool AddsUpToCondition(List<UnitLogic> side, MActiveSkill skill, Func<UnitLogic, int> count)
     {
         var total = 0;

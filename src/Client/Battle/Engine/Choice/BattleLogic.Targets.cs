@@ -47,7 +47,10 @@ public static partial class BattleLogic
 
     public static UnitLogic GetTargetSingleAttackOfRandom(List<UnitLogic> units) => Chance.Pick(units);
 
-    /// <summary>The unit that is the best target for the skill: to be attacked, healed, strengthened or weakened.</summary>
+    /// <summary>
+    /// The unit that is the best target for the skill: to be attacked, healed, strengthened or weakened. For a union skill, which
+    /// isn't an <see cref="MActiveSkill"/>, it is a random one.
+    /// </summary>
     public static UnitLogic GetTargetSingleAttack(SkillLogic skill, List<UnitLogic> units) =>
         (skill.skillData.mSkillData as MActiveSkill)?.skillType switch
         {

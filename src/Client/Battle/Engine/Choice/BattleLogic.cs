@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class BattleLogic
 {
-    // How often a unit has chosen a skill by the boss rules, counted over all units. A cyclic skill is due whenever this is a
-    // multiple of its cycle.
+    // How many choices all units together have made by the boss rules. A cyclic skill is due whenever this is a multiple of its
+    // cycle.
     private static readonly PerHost<int> ActionCnt = new();
 
     // How many uses each skill with a limited number of uses has had. All units with the skill share its count, which lasts from
@@ -95,8 +95,8 @@ public static partial class BattleLogic
     }
 
     /// <summary>
-    /// Inserts a skill into a list that is sorted by rising priority. If the list has one with the same priority, chance decides
-    /// which of the two stays. An empty list stays empty.
+    /// Inserts a skill into a list that is sorted by rising priority. If the list has one with the same priority, the new skill
+    /// takes its place five times out of nine. An empty list stays empty.
     /// </summary>
     public static void RandomSkillOrder(List<SkillData> list, MActiveSkill skill, SkillData item)
     {

@@ -46,6 +46,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <summary>The path of the map's template.</summary>
     public string battleScene => questData.battleScene;
 
+    /// <inheritdoc cref="BattleQuestData.stageDataOfIndex"/>
     public int stageDataOfIndex => questData.stageDataOfIndex;
 
     /// <inheritdoc cref="BattleQuestData.battleNum"/>
@@ -56,8 +57,10 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <inheritdoc cref="BattleQuestData.isHaveGreatBoss"/>
     public bool isHaveGreatBoss => questData.isHaveGreatBoss;
 
+    /// <inheritdoc cref="BattleQuestData.isHaveBigBoss"/>
     public bool isBossBattle => questData.isHaveBigBoss;
 
+    /// <inheritdoc cref="BattleQuestData.isHaveSubBoss"/>
     public bool isSubBossBattle => questData.isHaveSubBoss;
 
     public bool isPVP => questData is BattlePVPQuestData;
@@ -70,9 +73,11 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public int DroppedGold => (int)MathF.Ceiling(battleKillEnemys.Sum(GoldOf) * questData.goldIncreaseRate);
 
+    /// <summary>Sets up a quest, or the tutorial's first battle.</summary>
     public void NPCDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleNPCQuestData(team, unionSkills), obj);
 
+    /// <summary>Sets up an arena fight.</summary>
     public void PVEDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleArenaQuestData(team, unionSkills), obj);
 

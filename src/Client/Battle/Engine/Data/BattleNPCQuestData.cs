@@ -51,7 +51,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
-        // The "pos" of an enemy is its position in this list.
+        // The "pos" of an enemy is its position in its own wave. In another wave, the entry there has another id.
         var entry = CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos);
         if (entry is null || entry.unitId != unitData.unitId) return;
 

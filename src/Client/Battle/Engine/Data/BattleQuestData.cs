@@ -33,7 +33,7 @@ public abstract class BattleQuestData
     public List<UserUnitData> friendList { get; } = [];
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
 
-    /// <summary>How many waves the battle has.</summary>
+    /// <summary>How many waves the quest has. In the arena and in live matches this is 0.</summary>
     public int battleNum { get; set; }
 
     /// <summary>Whether the current wave has a boss.</summary>

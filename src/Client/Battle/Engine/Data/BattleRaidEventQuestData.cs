@@ -27,8 +27,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     {
         var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;
 
-        // The gold and the experience don't count, because the battle's factors for both are 0. isSubBoss has no effect either,
-        // because isBoss already decides where the units stand.
+        // The boss is marked as a sub-boss too, but isBoss alone decides where the units stand.
         var boss = new StageUnitData
         {
             index = 1,

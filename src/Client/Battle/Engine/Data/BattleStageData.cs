@@ -20,20 +20,22 @@ public sealed class BattleStageData
     {
         data.Require("enemys", "subBosses", "boss", "treasureBox");
         index = data.Int("index");
+
+        // A wave has either "enemys" or "subBosses", so no two of its enemies get the same unit id.
         foreach (var enemy in data.Objects("enemys"))
         {
             var unit = Add(enemy);
             unit.unitId = UnitIdOf(index, enemy.Int("index"));
         }
 
-        // Only the enemy in the middle is a sub-boss, the others are its escort. Here "index" counts from 0, and in the list
-        // above from 1. A wave has enemies in only one of the two lists, so no two of them get the same unit id.
+        // Only the enemy in the middle is a sub-boss, the others are its escort. Their "index" counts from 0.
         var subBosses = data.Objects("subBosses").ToList();
+        var middle = subBosses.Count / 2;
         foreach (var enemy in subBosses)
         {
             var unit = Add(enemy);
             unit.unitId = UnitIdOf(index, enemy.Int("index"));
-            unit.isSubBoss = enemy.Int("index") == subBosses.Count / 2;
+            unit.isSubBoss = enemy.Int("index") == middle;
         }
 
         if (data.Object("boss") is { } boss)

@@ -58,7 +58,6 @@ public sealed class StageUnitData
             mDiscs = discs,
         });
 
-        // Create doesn't set isLeader. Without it, the skill of an opponent's leader wouldn't work.
         unit.isLeader = isLeader;
         return unit;
     }

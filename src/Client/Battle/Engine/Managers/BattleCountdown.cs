@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BattleCountdown : Component
 {
-    private const int LongestCount = 998;
+    private const int NoLimit = 999;
 
     // Null while nothing is counted down.
     private Action? atZero;
@@ -21,7 +21,7 @@ public sealed class BattleCountdown : Component
 
     public bool IsPaused { get; private set; }
 
-    /// <param name="seconds">The time limit. More than 998 means none: the number is shown, but stands still.</param>
+    /// <param name="seconds">The time limit. From 999 on there is none: the number is shown, but stands still.</param>
     /// <param name="eachSecond">Called each second with the seconds that are left.</param>
     public void Start(int seconds, Action callBack, Action<int>? eachSecond = null)
     {
@@ -30,7 +30,7 @@ public sealed class BattleCountdown : Component
         IsPaused = false;
         lastRealTime = Clock.RealTime;
         intoSecond = 0;
-        atZero = seconds > LongestCount ? null : callBack;
+        atZero = seconds >= NoLimit ? null : callBack;
         this.eachSecond = eachSecond;
     }
 

@@ -2,9 +2,12 @@ namespace Yorunami.Client;
 
 public abstract partial class BattleManage
 {
-    /// <summary>The same as <see cref="IsResultAnnounced"/>, but always false in live matches.</summary>
+    /// <summary>
+    /// Whether the battle has ended. Live matches never set this: ask <see cref="IsResultAnnounced"/> if the mode may be any.
+    /// </summary>
     public bool isGameOver { get; private set; }
 
+    /// <summary>Whether the battle has ended, in any mode.</summary>
     public bool IsResultAnnounced { get; private set; }
 
     public bool IsVictoryDue => !IsResultAnnounced && Queue is { HasWonBattle: true };
@@ -95,6 +98,7 @@ public abstract partial class BattleManage
         foreach (var view in standing) view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
     }
 
+    // Opens the next wave. If isAllHeroOver says that the battle is lost, or if no wave is left, this ends the battle.
     private void PlayWinAnimationCallBack(bool isAllHeroOver)
     {
         if (!isAllHeroOver)

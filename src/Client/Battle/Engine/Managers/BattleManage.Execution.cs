@@ -15,7 +15,7 @@ public abstract partial class BattleManage
 
     /// <summary>
     /// Starts the battle's random generator with the action's seed. Seeds come from the clock, so two actions in a row can have
-    /// the same one. Then the generator goes on, so that the second action gets other numbers.
+    /// the same one. In that case the generator isn't started again, so that the second action gets other numbers.
     /// </summary>
     public virtual void SeedRandom(BattleItem battleItem) => GameRandom.InitBattleCalculateRandom(battleItem.randomSeed);
 
@@ -133,6 +133,7 @@ public abstract partial class BattleManage
 
     private void ExecuteAttackCallBack(BattleContext context, BattleItem battleItem)
     {
+        // An action that was dropped while it was shown isn't in the list any more.
         var wasRunning = context.battleItems.Remove(battleItem);
         if (wasRunning && context.battleItems.Count == 0)
         {

@@ -22,6 +22,7 @@ public abstract partial class BattleManage
         ShowPassiveSkillBuff();
     }
 
+    // The context has no action yet, so this shows only the buffs that were just laid.
     private void ShowPassiveSkillBuff() => ShowBattleContext();
 
     private void LayPassiveSkills(List<UnitLogic> side)

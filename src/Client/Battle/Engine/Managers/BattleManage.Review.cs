@@ -22,11 +22,13 @@ public abstract partial class BattleManage
     protected bool PrepareToAct(BattleItem item)
     {
         var attacker = item.attacker;
+
+        // All members must be ready, and no seal may forbid them this skill.
         if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
 
         if (attacker.IsActing)
         {
-            // The missed turn counts for the buffs that act at a full energy bar.
+            // The missed turn counts for the buffs that act at a full energy bar, unless they have acted before.
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
             return false;
         }
@@ -83,13 +85,14 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The new target of an action whose target has died, or null if the battle shall choose one. Any dead enemy is replaced by
-    // the enemy whom the player has marked, even if the action is an enemy's own and helps its side.
+    // The new target of an action whose target has died, or null if the battle shall choose one. The enemy whom the player has
+    // marked takes the place of any dead enemy. By an old rule of the game, this is so even if an enemy was going to help the
+    // dead one.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isHero = item.attacker.IsFriendSide;
         var isAttack = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
-        var wasTargetAnEnemy = isHero ? isAttack : !isAttack;
+        var wasTargetAnEnemy = isHero == isAttack;
         if (!wasTargetAnEnemy) return null;
         if (battleContext.LivingDefaultTarget is { } marked) return marked;
 

@@ -7,6 +7,7 @@ public abstract partial class BattleManage
     // The unit for whose skill the player chooses a target, or null.
     private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
 
+    // The heroes whose actions the player chooses.
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
     /// <summary>
@@ -53,7 +54,7 @@ public abstract partial class BattleManage
         {
             Markers.SelectedFriendUnit(view);
             CancelSkill(hero);
-            view.IsShowTopIcon(show: false, EElementalStatus.UNKNOWN);
+            view.IsShowTopIcon(show: false, EElementalStatus.UNKNOWN); // Hides the mark of a possible target.
             hero.ShowSkills(forced: false);
         }
     }
@@ -64,7 +65,7 @@ public abstract partial class BattleManage
     public void ShowNextAttaker()
     {
         if (isCombination) return;
-        Queue?.GetNextHero();
+        Queue?.GetNextHero(); // Makes the next hero the ReadyHero.
         if (ReadyHero is not null) ShowAttaker();
     }
 
@@ -101,15 +102,23 @@ public abstract partial class BattleManage
     /// <summary>Takes back the skill whose target is being chosen. Despite the name, it does nothing more.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
-    /// <summary>Selects the first hero, but only in semi-automatic mode.</summary>
+    /// <summary>
+    /// In semi-automatic mode, reserves the ordinary attack for the heroes without a reserved skill, and selects the first hero.
+    /// In the other modes, this hides the skill bar.
+    /// </summary>
     protected void SelectDefaultFriend()
     {
         if (friendTroops.GetDefaultTarget() is null) friendTroops.SetDefaultTarget(0);
         var first = friendTroops.GetDefaultTarget();
-        var isReserving = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
-        if (isReserving) SetBespeakSkill();
-        if (isReserving && first is not null) SelectFriend(first);
-        else HideSkillBar();
+        if (battleOperationMode != EBattleOperationMode.SEMI_AUTOMATIC)
+        {
+            HideSkillBar();
+            return;
+        }
+
+        SetBespeakSkill();
+        if (first is null) HideSkillBar();
+        else SelectFriend(first);
     }
 
     private static void SelectFriend(BattleHero view)

@@ -55,7 +55,8 @@ public abstract partial class BattleManage
 
         MonsterRemoveTouchEventForSpecifieDefender(dieUnitLogic);
 
-        // Only the marker moves. battleContext keeps the dead target, and each action that runs takes the marked enemy instead.
+        // Only the marker moves on. battleContext keeps the dead target, and ReplacementTarget aims each action at the enemy with
+        // the marker.
         if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && enemyTroops.GetDefaultTarget() is { } next)
         {
             Markers.SelectedEnemyUnit(next);
@@ -109,7 +110,7 @@ public abstract partial class BattleManage
         }
         else
         {
-            AimAt(view);
+            MarkAsTarget(view);
         }
     }
 
@@ -138,11 +139,11 @@ public abstract partial class BattleManage
         if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC)
         {
             enemyTroops.SetDefaultTarget(0);
-            AimAt(enemyTroops.GetDefaultTarget());
+            MarkAsTarget(enemyTroops.GetDefaultTarget());
         }
     }
 
-    protected void AimAt(BattleHero? enemy)
+    protected void MarkAsTarget(BattleHero? enemy)
     {
         if (enemy != null)
         {

@@ -103,6 +103,7 @@ public abstract partial class BattleManage
         new TroopsHp(battleContext.frendTroops.Sum(unit => unit.hp), battleContext.frendTotalHP),
         new TroopsHp(battleContext.enemyTroops.Sum(unit => unit.hp), battleContext.enemyTotalHP));
 
+    /// <summary>Shows the units' bars. Units that haven't walked on with the title do so now.</summary>
     protected virtual void UnitInToStage()
     {
         enemyTroops.UnitInToStage();

@@ -106,8 +106,6 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     protected override void OnDestroyed()
     {
         Listeners.RemoveAll();
-
-        // Ends the quest's music, and that of the arena and of bosses. The radio plays on.
         BattleSounds.StopBattleMusic(questCue: battleData.questData.bgSound);
 
         // The next screens need the normal speed. But if the next battle has already begun, GetInstance returns it, and its speed

@@ -33,10 +33,11 @@ public sealed class ArenaBattleManage : BattleManage
         Arena.battleClearData.selfMaxHp = (int)friend.Total;
     }
 
-    /// <summary>Stops the countdown. The heroes don't recover in the arena.</summary>
+    /// <summary>Stops the countdown for good. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
-        Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
+        var isBonusWave = Arena.nowWaveMData is not null;
+        Hud.PauseArenaTimer(isBonusWave);
         callBack();
     }
 
@@ -68,7 +69,7 @@ public sealed class ArenaBattleManage : BattleManage
     {
         EndOpening();
 
-        // Against a boss, the actions wouldn't move the camera. At present the arena has no bosses.
+        // Against a boss, the actions don't move the camera.
         Settings.isCameraEffectOpen = false;
     }
 

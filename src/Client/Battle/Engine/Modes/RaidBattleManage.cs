@@ -8,7 +8,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public RaidBossBloodBarPanel BossPanel => field ??= new RaidBossBloodBarPanel(Countdown);
 
-    /// <summary>The countdown also stands still during a title or the boss's entrance, and while the menu is open.</summary>
+    /// <summary>The countdown stands still whenever the battle is paused, so also until the boss has entered.</summary>
     internal override bool IsCountdownHeld => gamePause;
 
     private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;

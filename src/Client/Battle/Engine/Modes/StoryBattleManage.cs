@@ -83,7 +83,7 @@ public class StoryBattleManage : BattleManage
         }
 
         var scene = Owner.Parent ?? Owner;
-        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), scene, DeathEffectComplete);
+        PlayThen(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), scene, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
 
         ShowGuard.Try(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
@@ -100,7 +100,7 @@ public class StoryBattleManage : BattleManage
             var amount = (int)Math.Ceiling(hero.mUnitLogic.maxHP * (double)percent / 100);
             hero.mUnitLogic.AddHP(amount);
             hero.SetHpBar(amount, EElementalStatus.ORDINARY);
-            PlayEffect(effect, hero.Owner, hpRecoveryEffectComplete);
+            PlayThen(effect, hero.Owner, hpRecoveryEffectComplete);
         }
     }
 
@@ -109,7 +109,7 @@ public class StoryBattleManage : BattleManage
         if (++eventNum == heroNum) hpRecoveryCallBack?.Invoke();
     }
 
-    private void PlayEffect(MEffect? effect, SceneObject target, Action finished)
+    private void PlayThen(MEffect? effect, SceneObject target, Action finished)
     {
         if (effect is null)
         {

@@ -151,7 +151,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         EngineEventManager.Post(EngineEventType.OnExecuteAttack, battleItem);
     }
 
-    protected override void SetDefaultTarget() => AimAt(enemyTroops.SetDefaultTarget(BattleTroops.LastSlot));
+    protected override void SetDefaultTarget() => MarkAsTarget(enemyTroops.SetDefaultTarget(BattleTroops.LastSlot));
 
     // Enemies attack the first hero, and the heroes' helpful skills go to the first hero too.
     protected override void SetSpecifieDefender(UnitLogic unitLogic)
@@ -171,11 +171,11 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SelectUnitEvent(EngineEvent engineEvent) =>
         TakeTouch(TouchedName(engineEvent), () => base.SelectUnitEvent(engineEvent));
 
-    // The guide asks for a target by the name of the first possible one. Then the player can touch any of them.
+    // If the guide has allowed the first of the possible targets, the player can touch any of them.
     protected override void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType) =>
         TakeTouch(unitLogics.FirstOrDefault()?.unitUIName ?? "", () => base.SelectDefender(unitLogic, unitLogics, eventType));
 
-    // An enemy for whom the guide has asked can be touched even during a pause, also with freeOp.
+    // Unlike a hero, an enemy whom the guide has allowed can be touched during a pause even with freeOp.
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         var isTaken = TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e));

@@ -5,12 +5,14 @@ namespace Yorunami.Client;
 /// <summary>The set-up of a live match. The opponents' teams are its only wave.</summary>
 public sealed class BattlePVPQuestData : BattleQuestData
 {
+    private const string MatchCamera = "General4";
+
     public BattlePVPQuestData(
         IReadOnlyList<UserUnitData?> unitList, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkillDatas)
         : base(unitList, unionSkillDatas)
     {
         battleScene = VersusMap;
-        generalCamera = "General4";
+        generalCamera = MatchCamera;
         bossCamera = BossCamera;
         selfPvpData = new PVPUserData(DataManage.Player, friendList)
         {
@@ -73,8 +75,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
             var team = ParseObject(text?.GetValue<string>() ?? "");
             enemyPVPDataList.Add(PVPUserData.Of(team));
 
-            // The units stand in the order of their places. So the second opponent's units stand after those of the first, or
-            // between them if the first opponent's team has empty slots.
+            // The units stand in the order of their places. If the first opponent's team has empty slots, two units can have the
+            // same place. Then the first opponent's unit comes first.
             var unitsBefore = wave.enemyDrops.Count;
             var units = team.Objects("unit_data");
             wave.enemyDrops.AddRange(units.Select(unit => StageUnitData.OfOpponent(unit, unitsBefore + unit.Int("pos"))));

@@ -41,12 +41,12 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
     {
         attacker = unit;
 
-        var index = unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill);
-        var found = unit.GetSkill(index);
+        var position = unit.UnitSkillList().FindIndex(data => data.mSkillData.id == pvpData.skill);
+        var skill = unit.GetSkill(position);
 
         // A command is resolved when it comes, and again when it runs. If the unit has lost the skill meanwhile, the command
         // keeps it.
-        attackerUseSkill = found ?? attackerUseSkill ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
+        attackerUseSkill = skill ?? attackerUseSkill ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
     }
 
     private void ResolveUnionSkill(bool isOpponent)

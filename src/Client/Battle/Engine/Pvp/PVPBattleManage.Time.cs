@@ -11,8 +11,8 @@ public sealed partial class PVPBattleManage
     // The last moment at which the start signal certainly hadn't come yet, in seconds of real time.
     private double lastWithoutSignal = Clock.RealTime;
 
-    // Whether the start signal may be waiting unread: a frame reads only one message, and this frame has read that a player has
-    // left.
+    // Whether the start signal may be waiting unread. Each frame reads only one message. If that was the news that a player has
+    // left, the start signal may be the next one.
     private bool mayStartSignalWait;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
@@ -33,7 +33,8 @@ public sealed partial class PVPBattleManage
     {
         // An action lays its buffs when its hit is shown. Until then the clock stands still, so that the buffs start at the same
         // step on all clients.
-        if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
+        var isHitToCome = battleContext.battleItems.Exists(static item => !item.isSkillSpell);
+        if (isHitToCome) return;
 
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);

@@ -83,8 +83,8 @@ public sealed partial class PVPBattleManage
         command.Resolve(battleContext);
         if (!PrepareToAct(command)) return null;
 
-        // This call also lets a new seal or taunt count a turn, as on the sender's client. A seal or taunt changes nothing else
-        // here, because the sender's client has already chosen skill and target accordingly.
+        // A seal or taunt doesn't stop the action: the sender's client has already chosen skill and target accordingly. But this
+        // call also counts a turn of a new seal or taunt, as it did on the sender's client.
         var verdict = BattleQueueManage.CheckControlBuff(command.attacker);
         return verdict == ControlVerdict.Blocked ? null : WithTargets(command);
     }
@@ -109,22 +109,21 @@ public sealed partial class PVPBattleManage
         // The action's seed tells the other clients how far the buffs have aged.
         buffClock.Stamp(action);
 
-        // The command is made before the next check. If that check finds that a union skill can't run any more, the union unit
-        // forgets the members of the skill, and the command has to name them.
-        var command = PVPData.Of(action);
+        // If the action can't run after all, the other clients still get a command, to let the buffs age there too. It is made
+        // before the next check: if a union skill fails there, the union unit forgets the members, whom the command has to name.
+        var commandIfDropped = PVPData.Of(action);
         var item = TryPrepareOwnAction(action) ? base.CheckBattleItemStatus(action) : null;
         var aimed = item is null ? null : WithTargets(item);
         if (aimed is not null)
         {
-            // This may be a new action, whose seed doesn't tell yet how far the buffs have aged.
+            // The check may have replaced the action by a new one, whose seed doesn't tell yet how far the buffs have aged.
             buffClock.Stamp(aimed);
             return aimed;
         }
 
-        // The action can't run after all. But the buffs have aged on this client. So the other clients get a command without
-        // targets, which lets the buffs age there too.
-        command.defenders.Clear();
-        SendBatte(command);
+        // A command without targets only lets the buffs age.
+        commandIfDropped.defenders.Clear();
+        SendBatte(commandIfDropped);
         if (action is PVPBattleItem own) own.WasSentInVain = true;
         return null;
     }
@@ -162,7 +161,7 @@ public sealed partial class PVPBattleManage
         try
         {
             var command = new PVPBattleItem(seed: 0); // The command brings its own seed.
-            command.DecodePVPData(PVPData.ObjectOf(JsonNode.Parse(text)), battleContext);
+            command.DecodePVPData(PVPData.RequireObject(JsonNode.Parse(text)), battleContext);
             battleItemQueue.Insert(battleItemQueue.FindLastIndex(IsReceived) + 1, command);
         }
         catch (Exception failure) when (failure is JsonException or FormatException or OverflowException or KeyNotFoundException)

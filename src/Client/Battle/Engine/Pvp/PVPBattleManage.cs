@@ -7,7 +7,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class PVPBattleManage : BattleManage
 {
-    // When this client told the server that it is ready, in seconds of real time. Null until then.
     private double? saidReadyAt;
     private IPvpChannel channel = null!;
 

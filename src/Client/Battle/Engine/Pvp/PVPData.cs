@@ -49,12 +49,13 @@ public sealed class PVPData
     /// <exception cref="FormatException">A member is missing or has the wrong form.</exception>
     public void Decode(JsonObject dataDic)
     {
-        attackers = [.. ListOf(dataDic["attacker"]).Select(id => id.AsInt())];
-        defenders = [.. ListOf(dataDic["defenders"]).Select(id => id.AsInt())];
+        attackers = [.. RequireArray(dataDic["attacker"]).Select(id => id.AsInt())];
+        defenders = [.. RequireArray(dataDic["defenders"]).Select(id => id.AsInt())];
         skill = dataDic.Int("skill");
         randomSeed = dataDic.Int("randomSeed");
         playerId = dataDic.Int("playerId");
-        foreach (var (key, records) in ObjectOf(dataDic["pvpParams"])) pvpParams[key] = [.. ListOf(records).Select(ParametersOf)];
+        foreach (var (key, records) in RequireObject(dataDic["pvpParams"]))
+            pvpParams[key] = [.. RequireArray(records).Select(ParametersOf)];
     }
 
     public override string ToString()
@@ -72,17 +73,18 @@ public sealed class PVPData
         }.ToJsonString();
     }
 
-    internal static JsonObject ObjectOf(JsonNode? node) =>
+    internal static JsonObject RequireObject(JsonNode? node) =>
         node as JsonObject ?? throw new FormatException("An object was expected.");
 
     private static JsonArray ArrayOf(IEnumerable<JsonNode> nodes) => [.. nodes];
 
-    private static JsonArray ListOf(JsonNode? node) => node as JsonArray ?? throw new FormatException("A list was expected.");
+    private static JsonArray RequireArray(JsonNode? node) =>
+        node as JsonArray ?? throw new FormatException("A list was expected.");
 
     private static PVPParameters ParametersOf(JsonNode? node)
     {
         var parameters = new PVPParameters();
-        parameters.Decode(ObjectOf(node));
+        parameters.Decode(RequireObject(node));
         return parameters;
     }
 

@@ -16,9 +16,7 @@ public sealed class PVPParameters
 
     public EElementalStatus elementalStatus { get; set; }
 
-    /// <summary>
-    /// Adds one of the action's results on the defender. The elemental status follows only from the result that was added last.
-    /// </summary>
+    /// <summary>Adds one of the action's results on the defender.</summary>
     public void Init(BattleResultItem battleResultItem)
     {
         var type = battleResultItem.battleResultItemType;

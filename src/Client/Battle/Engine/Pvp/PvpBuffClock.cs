@@ -37,13 +37,13 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     // The step up to which the buffs have aged.
     private int step;
-    private double lostBefore = SecondsLost;
+    private double secondsLostLastTime = SecondsLost;
     private double restsUntil;
 
     /// <summary>By how many seconds other clients may have begun earlier than this one.</summary>
     public double HeadStartSeconds => (double)headStartSteps / StepsPerSecond;
 
-    public bool IsTooLateToAct => StepNow + headStartSteps > lastStep;
+    public bool IsTooLateToAct => RealTimeStep + headStartSteps > lastStep;
 
     /// <summary>Whether no command of the match can still be on its way.</summary>
     public bool HasHeardAll
@@ -55,7 +55,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
             // The clock may come to its last step late, for example because the game has hung. But ten seconds after the match's
             // end no command can come any more: a client that is so late with a command has been excluded by the server.
-            return StepNow > lastStep + LongestStandstill && !IsResting;
+            return RealTimeStep > lastStep + LongestStandstill && !IsResting;
         }
     }
 
@@ -65,17 +65,18 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private bool IsResting => Clock.RealTime < restsUntil;
 
-    private int StepNow => (int)((Clock.RealTime - began) * StepsPerSecond);
+    // The step that the real time has reached. The buffs' own step is normally far behind it.
+    private int RealTimeStep => (int)((Clock.RealTime - began) * StepsPerSecond);
 
     /// <summary>Lets the clock follow the real time, but not past the step of a command that hasn't run yet.</summary>
     public void Follow(BattleItem? nextCommand)
     {
-        if (SecondsLost - lostBefore > ShortestHitch) restsUntil = Clock.RealTime + RestAfterHitch;
-        lostBefore = SecondsLost;
+        if (SecondsLost - secondsLostLastTime > ShortestHitch) restsUntil = Clock.RealTime + RestAfterHitch;
+        secondsLostLastTime = SecondsLost;
         if (IsResting) return;
 
         var limit = nextCommand is null ? lastStep : StepOf(nextCommand);
-        var next = Math.Min(StepNow - Trail, step + MostStepsAtOnce);
+        var next = Math.Min(RealTimeStep - Trail, step + MostStepsAtOnce);
         RunTo(Math.Min(next, limit));
     }
 
@@ -86,14 +87,14 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
         // A client that begins more than ten seconds after the others is excluded. Two more seconds are allowed for a slow line.
         // A command that is further ahead has a wrong step, which mustn't carry the clock away.
-        RunTo(Math.Min(StepOf(command), StepNow + LongestStandstill + Trail));
+        RunTo(Math.Min(StepOf(command), RealTimeStep + LongestStandstill + Trail));
     }
 
     /// <summary>
     /// Lets the buffs age before an action of the player runs: to the latest step that the real time can have reached on any
     /// client. All clocks stay two seconds behind the real time, so the action's command arrives before they come to this step.
     /// </summary>
-    public void CatchUp() => RunTo(StepNow + headStartSteps);
+    public void CatchUp() => RunTo(RealTimeStep + headStartSteps);
 
     public void RunToEnd() => RunTo(lastStep);
 
@@ -119,6 +120,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private void RaiseTheFallen(IReadOnlyList<BattleHero> side)
     {
+        // This runs in every step, and foreach would allocate an enumerator each time.
         for (var slot = 0; slot < side.Count; slot++)
         {
             var view = side[slot];

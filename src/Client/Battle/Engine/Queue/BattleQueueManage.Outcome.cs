@@ -18,8 +18,8 @@ public sealed partial class BattleQueueManage
     public bool HasWonBattle => isLastWave && !isAllHeroOver && IsDefeated(monsterTroops) && !IsDefeated(heroTroops);
 
     /// <summary>
-    /// Whether all units of a side are dead. This is true as soon as the deadly blow is computed. From then on nobody acts any
-    /// more, and the wave ends when the blow has been shown.
+    /// Whether all units of a side are dead, and no buff will raise any of them. This is true as soon as the deadly blow is
+    /// computed. From then on nobody acts any more, and the wave ends when the blow has been shown.
     /// </summary>
     public bool IsASideDefeated => IsDefeated(heroTroops) || IsDefeated(monsterTroops);
 
@@ -31,12 +31,13 @@ public sealed partial class BattleQueueManage
     {
         if (!IsASideDefeated || !Manager.IsAllShown) return;
 
+        // A defeated side has nobody who will rise. But the wave also waits for the fallen of the other side.
         var willSomebodyRise = heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise);
         if (!willSomebodyRise) Settle(isWon: !IsDefeated(heroTroops));
     }
 
     /// <summary>Called when a unit begins to fall. If it is the battle's last enemy, the music stops for the victory.</summary>
-    public void StopMusicBeforeVictory()
+    public void StopMusicIfWon()
     {
         if (HasWonBattle) BattleSounds.StopMusic();
     }
@@ -78,6 +79,8 @@ public sealed partial class BattleQueueManage
     private void ShowGameOver()
     {
         Enabled = false;
+
+        // The player may have given up since the wave was decided.
         isAllHeroOver |= Manager.isForceOverGame;
         Manager.GameOver(isAllHeroOver);
     }

@@ -129,7 +129,8 @@ public sealed partial class BattleQueueManage
         if (unitIndex >= 0) Manager.ShowAttaker();
     }
 
-    // Offers the next hero that can act. A stunned hero on the way there loses its turn and leaves its slot.
+    // Offers the next hero that can act. On the way there, a stunned hero loses its turn and leaves its slot, while a frozen or
+    // sleeping one keeps both.
     private void MoveOfferOn()
     {
         for (var step = 1; step <= readyQueue.Length; step++)

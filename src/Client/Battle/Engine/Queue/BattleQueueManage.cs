@@ -70,12 +70,12 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         unit.ClearEnergy();
         MoveToWaitQueue(unit);
-        unit.StartWaiting();
+        unit.StartWaiting(); // Even if it was dead: this is also called when a unit rises again.
     }
 
     /// <summary>
-    /// Returns what the unit's buffs allow it to do. A seal or taunt binds the unit as soon as it is laid, even if it is to act
-    /// only after some turns. Until the seal or taunt has acted, each call counts as one of its turns.
+    /// Returns what the unit's buffs allow it to do, and counts a turn of a seal or taunt that hasn't been cast yet. Even such a
+    /// seal or taunt already binds the unit.
     /// </summary>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
@@ -103,6 +103,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         if (unit.IsEnergyFull) unit.CountFullBar();
         if (unit.IsDead || unit.IsActing || unit.status == Status.BeingControlled) return true;
+
+        // Frozen and sleeping units were left out above, so this one is stunned.
         if (unit.IsKnockedOut) unit.ClearEnergy();
         return CheckReadyQueueStun(unit);
     }

@@ -6,8 +6,8 @@ public sealed partial class BattleUIManage
     private static readonly PerHost<bool> BeforeTutorial = new();
 
     /// <summary>
-    /// Whether the tutorial's first battle is going on. Two friends join it at the title of its second wave. Unlike
-    /// <see cref="BattleData.isTutorial"/>, this is false again as soon as the battle has ended.
+    /// Whether the tutorial's first battle is going on. Unlike <see cref="BattleData.isTutorial"/>, this is false again as soon
+    /// as the battle has ended.
     /// </summary>
     public static ref bool isBeforTutorial => ref BeforeTutorial.Value;
 
@@ -41,7 +41,6 @@ public sealed partial class BattleUIManage
         }
     }
 
-    // The labels of a quest's scenes, or null when the player has been through the quest before.
     private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) =>
         MyPageManager.GetInstance().nowQuestIsNew ? labels : null;
 

@@ -36,9 +36,6 @@ public sealed partial class BattleUIManage
     /// Stops the countdown for good when the wave has been decided, so that the time that is left can be scored. During a wave,
     /// <see cref="ArenaTimerPause"/> interrupts the countdown.
     /// </summary>
-    /// <param name="isBonus">
-    /// Whether the decided wave was a bonus wave. If the countdown belongs to a wave of the other kind, it goes on.
-    /// </param>
     public void PauseArenaTimer(bool isBonus)
     {
         if (isBonus == countsBonusTime) Countdown.Stop();
@@ -48,10 +45,7 @@ public sealed partial class BattleUIManage
 
     public void ArenaTimerRun() => Countdown.Run();
 
-    /// <summary>
-    /// Shows the title of a match: the player, their partner, and then the two opponents. The device also remembers whom the
-    /// player has met.
-    /// </summary>
+    /// <summary>Shows the title of a match: the player, their partner, and then the two opponents.</summary>
     public void ShowPvPSceneTitle(PVPUserData p1, PVPUserData p2, PVPUserData p3, PVPUserData p4, Action callBack)
     {
         HideAllUI();
@@ -66,6 +60,7 @@ public sealed partial class BattleUIManage
         ShowAllUI();
     }
 
+    /// <summary>Sets whether the match is two against two.</summary>
     public void SetPVPHPBarType(bool is2v2) => pvpTypeIs2v2 = is2v2;
 
     public void SetPVPFriendHP(float now, float max) => FriendBar.SetHp(now, max);
@@ -78,6 +73,7 @@ public sealed partial class BattleUIManage
 
     public void SetPVPPlayerHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).IconUrl = iconUrl;
 
+    /// <summary>Sets the icon of a team's second player, even for the opponents' team.</summary>
     public void SetPVPFriendHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).PartnerIconUrl = iconUrl;
 
     public void SetPVPTimeNum(int seconds, Action callBack) =>

@@ -24,7 +24,7 @@ public sealed partial class BattleUIManage : GameView
 
     /// <summary>
     /// Whether the fight is on: from the first wave's set-up until the battle is lost or the last wave's enemies have fallen. A
-    /// lost live match counts as still on, because isGameOver is never true there.
+    /// lost live match counts as still on, because <see cref="BattleManage.isGameOver"/> is never true there.
     /// </summary>
     public bool IsFightOn
     {
@@ -138,7 +138,7 @@ public sealed partial class BattleUIManage : GameView
     private static void OnSelectSkill(EngineEvent e)
     {
         if (e.eventParams is object[] and [UnitLogic unit, int index])
-            SkillBar.useSkill(index, index == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+            SkillBar.useSkill(index, SkillIconType.Skill, unit);
     }
 
     private void OnUnionSkillUsed(EngineEvent e)

@@ -71,8 +71,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
             return;
         }
 
-        // Without a unit, the skill belongs to the hero for whom the player chooses now. The bar may show another hero, so the
-        // skill isn't checked here.
+        // Without a unit, the battle takes the hero for whom the player chooses now, and the skill isn't checked.
         var skill = unit?.UnitSkillList().ElementAtOrDefault(index);
         if (skill is null || CanChoose(skill)) BattleManage.Running.SelectSkill(index, unit);
     }

@@ -28,6 +28,7 @@ public interface IBattleCanvas
     /// <param name="players">The player, the partner and the two opponents.</param>
     void ShowPvpTitle(IReadOnlyList<PVPUserData> players);
 
+    /// <summary>Hides the title of a live match, which stays until all players are ready.</summary>
     void HidePvpTitle();
 
     /// <summary>Shows the members of a union skill before the stage performs it.</summary>

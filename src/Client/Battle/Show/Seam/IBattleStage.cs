@@ -33,9 +33,11 @@ public interface IBattleStage
     /// <summary>Plays an action with its effects, sounds and camera work.</summary>
     void Perform(SkillEmitter action);
 
-    /// <summary>Plays an effect of the tables on an object, such as the healing between waves or a boss's entrance.</summary>
+    /// <summary>Plays an effect of the tables, such as the healing between waves or a boss's entrance.</summary>
+    /// <param name="target">The object at whose place the effect is played if there is no figure.</param>
     /// <param name="subject">
-    /// The figure at whose feet and in whose size and colours the effect is played. If this is null, the target decides that.
+    /// The figure at whose feet and in whose colours the effect is played. If this is null, the target's own figure is taken, if
+    /// it has one.
     /// </param>
     void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
 

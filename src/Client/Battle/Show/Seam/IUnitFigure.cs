@@ -29,8 +29,7 @@ public interface IUnitFigure
     /// <summary>Brings the unit onto the stage, in the time <see cref="BattlePace.Entry"/>. This is called once.</summary>
     void Enter();
 
-    /// <summary>Shows that the unit loses or gains HP, by an attack, a healing or poison.</summary>
-    void TakeHit(HpChange change);
+    void ShowHpChange(HpChange change);
 
     void ShowBuff(ShownBuff buff);
 

@@ -14,7 +14,7 @@ public sealed class SilentFigure(BattleHero unit) : IUnitFigure
 
     public void Enter() { }
 
-    public void TakeHit(HpChange change) { }
+    public void ShowHpChange(HpChange change) { }
 
     public void ShowBuff(ShownBuff buff) { }
 

@@ -38,8 +38,7 @@ public sealed partial class BattleHero
     {
         ShowGuard.Try(() => Canvas.ShowBuffName(this, record));
 
-        // Buffs that answer blows, such as a counter-attack, come here each time they act, and also flash. Most others come here
-        // only once, when they are laid.
+        // A buff that shows its name each time it acts, such as a counter-attack, also flashes.
         if (record.executeIsShowName) ShowGuard.Try(() => Figure.FlashBuff(record));
     }
 
@@ -67,7 +66,6 @@ public sealed partial class BattleHero
         ShowGuard.Try(() => Figure.RemoveBuff(shown));
     }
 
-    // Unlike the methods above, this also ends the buffs themselves.
     private void RemoveAllBuffs()
     {
         foreach (var buff in mUnitLogic.GetAllBuffs()) buff.ForceUnstall(turn: null);

@@ -46,7 +46,7 @@ public sealed partial class BattleHero
         HasFallen = true;
         isFalling = true;
 
-        Manager.Queue?.StopMusicBeforeVictory();
+        Manager.Queue?.StopMusicIfWon();
         ShowGuard.Try(Figure.Die);
         Delay(UnlessRevived(DeathEffectFinish), BattlePace.Fall);
     }

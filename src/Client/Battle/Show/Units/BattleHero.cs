@@ -40,9 +40,9 @@ public sealed partial class BattleHero : BattleHeroBase
             var skill = mUnitLogic.ReservedSkill;
             if (skill is null) return null;
 
-            // A seal that lasts for turns doesn't keep the unit from acting, and its SealLeft is 0.
-            var isSealed = skill.isDisable && mUnitLogic.SealLeft > 0;
-            var mustWait = !skill.isCanUse || isSealed || BattleLogic.IsForNobodyYet(mUnitLogic, skill.mSkillData);
+            // For a seal that lasts for turns, SealLeft is 0. Such a seal doesn't keep the unit from acting.
+            var isSealedForTime = skill.isDisable && mUnitLogic.SealLeft > 0;
+            var mustWait = !skill.isCanUse || isSealedForTime || BattleLogic.IsForNobodyYet(mUnitLogic, skill.mSkillData);
             return mustWait ? skill : null;
         }
     }
@@ -53,7 +53,10 @@ public sealed partial class BattleHero : BattleHeroBase
     /// <summary>Whether the unit is marked as a possible target of the chosen skill.</summary>
     public bool isTarget { get; private set; }
 
-    /// <summary>How well the chosen skill's element does against the unit. For a friend, this is always GOOD.</summary>
+    /// <summary>
+    /// How well the chosen skill's element does against the unit. For a friend this is always GOOD, which gives its mark one
+    /// colour.
+    /// </summary>
     public EElementalStatus TargetStatus { get; private set; } = EElementalStatus.UNKNOWN;
 
     /// <summary>Whether an action has been computed whose hit on this unit hasn't been shown yet.</summary>
@@ -108,7 +111,7 @@ public sealed partial class BattleHero : BattleHeroBase
     public void SetHpBar(HpChange change)
     {
         ShownHp = Math.Clamp(ShownHp + change.Amount, 0, Math.Max(mUnitLogic.maxHP, 0));
-        ShowGuard.Try(() => Figure.TakeHit(change));
+        ShowGuard.Try(() => Figure.ShowHpChange(change));
         ShowGuard.Try(() => Canvas.ShowHpChange(this, change));
         Manager.SetUnitsTotalHp();
     }

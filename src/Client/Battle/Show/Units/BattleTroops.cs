@@ -6,11 +6,12 @@ public sealed class BattleTroops : Component
     public const string FriendSide = "Friend";
     public const string EnemySide = "Enemy";
 
-    /// <summary>Stands for the last slot of a side, however many it has.</summary>
     public const int LastSlot = -1;
 
     private SceneObject? formation;
     private List<BattleHero> heros = [];
+
+    // The slot of the default target. If there is none, this is the number of slots.
     private int defaultTargetIndex;
     private bool hasEntered;
 
@@ -35,7 +36,8 @@ public sealed class BattleTroops : Component
 
     public void Init()
     {
-        // The tutorial's guide finds the enemies by the numbers in their names, which go on from wave to wave.
+        // When units are destroyed, the numbering of units usually starts again. From wave to wave it goes on, because the
+        // tutorial's guide finds the enemies by the numbers in their names.
         heros.ForEach(hero => hero.KeepNumbering());
         battleCombinationUnit?.KeepNumbering();
         formation?.DestroyNow();
@@ -165,11 +167,8 @@ public sealed class BattleTroops : Component
         return loaded ?? new SceneObject(name, Owner);
     }
 
-    private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away)
-    {
-        var absentIds = away ?? [];
-        return heros.Where(hero => !hero.HasFallen && !absentIds.Contains(hero.mUnitLogic.unitData.mUnitId));
-    }
+    private IEnumerable<BattleHero> Present(IReadOnlyList<int>? absentIds) =>
+        heros.Where(hero => !hero.HasFallen && absentIds?.Contains(hero.mUnitLogic.unitData.mUnitId) is not true);
 
     private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 

@@ -21,7 +21,8 @@ public abstract partial class BuffLogic
         if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
         if (mAttachBuff.conditionType is not (EBuffConditionType.ALLOWED or EBuffConditionType.CONFINED)) return true;
 
-        // On a unit without any buffs every condition holds. Usually the unit carries at least this buff itself.
+        // Usually the unit carries at least this buff. But a buff can also be cast without being laid. If the unit then has no
+        // buffs at all, every condition holds.
         var carried = mHeroLogic.GetAllBuffs();
         if (carried.Count == 0) return true;
 
@@ -48,7 +49,7 @@ public abstract partial class BuffLogic
     private bool IsConfined(List<BuffLogic> carried) =>
         mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL ? HasNamedElement() : carried.Exists(IsNamedByCondition);
 
-    // Casts the first buff that the condition names, in place of this buff. If the condition names an element, nothing is cast.
+    // If the condition names an element, nothing is cast.
     private void CastConfiner(List<BuffLogic> carried, BattleTurnStatus? turn)
     {
         // The other buff's condition may name this buff. Without the flag, the two buffs would then cast each other for ever.

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 public abstract partial class BuffLogic
 {
     private int turnNum;
-    private int coolTime;
+    private int coolTime; // The milliseconds since the buff was laid.
 
     public EBuffState buffState { get; private set; }
 
@@ -23,7 +23,8 @@ public abstract partial class BuffLogic
     public bool IsStartTURN() => mAttachBuff.startType == EStartType.TURN && turnNum >= mAttachBuff.startValue;
 
     /// <summary>
-    /// Whether the buff begins to act after some time, and more than that has passed. For turns it is enough to reach the number.
+    /// Whether a buff that begins to act after some time is due. At exactly that time it isn't yet. A buff that begins after some
+    /// turns is already due at the last of them.
     /// </summary>
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 

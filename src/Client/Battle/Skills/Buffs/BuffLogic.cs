@@ -41,12 +41,10 @@ public abstract partial class BuffLogic(MAttachBuff record)
         else mHeroLogic.AddContinuousBuff(this);
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
 
-        // A buff that acts only once, during a blow, gets no icon on its holder. A buff for full energy also acts only once. But
-        // it lies on its holder until the energy is full, so it gets an icon.
+        // The stage shows the new buff on its holder only if the report has SkillComplete. A buff that acts once, during a blow,
+        // isn't shown. One that waits for full energy also acts once, but is shown until then.
         var waitsForFullEnergy = Moment == EComputingTimeType.AP_Max;
         var isForOneBlow = actsOnlyOnce && !waitsForFullEnergy;
-
-        // The stage shows an icon only if the report has SkillComplete.
         var report = Report(battleResultItemType);
         report.buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
     }
@@ -56,6 +54,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (!HasEnded && IsCanCast(turn)) Cast(turn);
     }
 
+    /// <summary>Another name for <see cref="PublicCast"/>.</summary>
     public void PrivateCast(BattleTurnStatus? turn) => PublicCast(turn);
 
     /// <summary>
@@ -78,7 +77,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
         ReportEnd(turn);
     }
 
-    /// <summary>Ends the buff because another effect removes it.</summary>
+    /// <summary>Ends the buff. Unlike <see cref="Unstall"/>, this doesn't let a bomb explode.</summary>
     public virtual void ForceUnstall(BattleTurnStatus? turn) => Unstall(turn);
 
     /// <summary>The holder's status in a turn. The holder must be the turn's attacker or its defender.</summary>

@@ -55,9 +55,6 @@ public static class BuffPlacement
         return record.buffCategory is { } category && values.Contains(category.buffType);
     }
 
-    /// <summary>
-    /// Whether a rule names a buff. The values of a rule are the ids of buffs, or the ids of categories of buffs.
-    /// </summary>
     internal static bool IsNamedBy(EBuffConditionTarget target, int[] values, MAttachBuff record) => target switch
     {
         EBuffConditionTarget.BUFF_ID => values.Contains(record.id),

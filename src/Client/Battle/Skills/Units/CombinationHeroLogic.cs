@@ -140,6 +140,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         };
     }
 
+    /// <summary>Whether no member is acting, sealed or kept from union skills by a buff.</summary>
     public bool CheckUnitLogicCanWork() =>
         !Members.Exists(static member => member.IsActing || IsShutOut(member));
 
@@ -147,6 +148,7 @@ public sealed class CombinationHeroLogic : HeroLogic
     public static bool IsFreeFor(int slot, UnitLogic unit) =>
         unit.status != UnitLogicActionStatus.BeingControlled && !IsShutOut(unit) && unit.MayStrikeWith(slot);
 
+    /// <summary>Whether the prepared union skill can still run: all its members are alive and can work.</summary>
     public bool CheckSkillIsUse() => Members.Count > 0 && CheckUnitLogicCanWork() && !Members.Exists(member => member.IsDead);
 
     public override bool IsCanStrike(SkillLogic skillLogic) =>
@@ -192,8 +194,8 @@ public sealed class CombinationHeroLogic : HeroLogic
         return new ActiveSkillLogic(this, new SkillData(record, slot, EElementalType.unknown));
     }
 
-    // The position in the team's list of the union skill with this id. A number that is no skill's id stays as it is, so that
-    // NoSkill finds no skill.
+    // The position in the team's list of the union skill with this id. By an old rule of the game, a number that is no skill's id
+    // is itself taken as the position. So NoSkill, which is -1, finds no skill.
     private int SlotOf(int unionSkillId)
     {
         for (var slot = 0; slot < unionSkillDatas.Count; slot++)

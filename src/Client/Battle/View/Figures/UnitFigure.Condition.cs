@@ -19,7 +19,7 @@ public sealed partial class UnitFigure
     // On a crowded side the figures are drawn smaller. The camera doesn't close in on them, and not all of them are fully lit.
     private bool IsInACrowd => Size < 1;
 
-    public void TakeHit(HpChange change)
+    public void ShowHpChange(HpChange change)
     {
         var isStruck = IsStruck(change);
         var isUntouched = change.Amount >= 0 && !isStruck;

@@ -66,7 +66,7 @@ internal sealed class ActionShow
 
     private IEnumerable<Wait> StepOut()
     {
-        HasSpotlight = !action.IsOrdinaryAttack;
+        HasSpotlight = action.IsSong;
         Reach(BATTLE_ROUND_START);
         Announce();
         Reach(MOVE_OUT_START);
@@ -86,9 +86,9 @@ internal sealed class ActionShow
         Reach(MOVE_OUT_END);
     }
 
-    private Vector3 CastingSpot(int index) => action.IsOrdinaryAttack
-        ? ActionSpots.StepAhead(performers[index])
-        : ActionSpots.ForCasting(performers[index], index);
+    private Vector3 CastingSpot(int index) => action.IsSong
+        ? ActionSpots.ForCasting(performers[index], index)
+        : ActionSpots.StepAhead(performers[index]);
 
     private void Announce()
     {
@@ -130,7 +130,7 @@ internal sealed class ActionShow
     private float ClipSpeed()
     {
         if (RunsUp) return 1;
-        return action.IsOrdinaryAttack ? ShotSpeed : SpellSpeed;
+        return action.IsSong ? SpellSpeed : ShotSpeed;
     }
 
     private void SendEffects() => Reach(ATTACK_ANIMATION_SEND_EFFECT);

@@ -102,7 +102,7 @@ public sealed class Prompt : Component
     {
         if (battle is null) return null;
         if (battle.IsChoosingTarget) return new Line(LanguageManager.Get("hudChooseTarget"), GoesOn);
-        if (battle.battleShow?.Current is { IsOver: false, IsOrdinaryAttack: false } action)
+        if (battle.battleShow?.Current is { IsOver: false, IsSong: true } action)
         {
             var isNamedByCutIn = blowCutIn is { IsPlaying: true };
             return isNamedByCutIn ? null : new Line(action.Skill.name);
