@@ -43,6 +43,7 @@ public static class BattlePace
 
     public static float TitleOf(BattleStageData? wave)
     {
+        // A raid fight has only one wave, which gets no title.
         var title = BattleData.GetInstance().isRaid ? 0 : WaveTitle;
         var warning = wave is { HasWarning: true } ? BossWarning : 0;
         return title + warning;

@@ -11,8 +11,8 @@ public abstract partial class BattleManage
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
     /// <summary>
-    /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player.
-    /// This is false only for automatic mode before the first wave.
+    /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player,
+    /// which it always does, except for automatic mode before the first wave.
     /// </summary>
     public bool SetAutomatic(EBattleOperationMode value)
     {
