@@ -19,6 +19,14 @@ public sealed class MasterCsvCheckManager
 
     private static int[] Elements => Between(0, 5);
 
+    private static int[] EffectPlaces =>
+    [
+        (int)EffectPos.UNKONW,
+        .. Between((int)EffectPos.FriendSkillHitPos, (int)EffectPos.FriendBodySlot),
+        .. Between((int)EffectPos.FriendCenter, (int)EffectPos.EnemyCenter),
+        .. Between((int)EffectPos.EnemySkillHitPos, (int)EffectPos.EnemyBodySlot),
+    ];
+
     private static object Quests => new
     {
         m_chapter_id = IdIn("m_chapter"),
@@ -49,7 +57,7 @@ public sealed class MasterCsvCheckManager
             effect_id = new { m_game_effect_data = "effect_id" },
             in_state = Between(0, 10),
             out_state = Between(0, 10),
-            effect_pos = (int[])[0, .. Between(10, 14), .. Between(2, 4), .. Between(50, 54)],
+            effect_pos = EffectPlaces,
         },
         m_quest = Quests,
         m_quest_hard = Quests,

@@ -20,8 +20,8 @@ internal static class ToolFolder
         {
             // For example, the table "MasterCsvs/Master/m_effect_list" is in the file "tables/Master/m_effect_list.csv".
             var name = Path.GetRelativePath(ResourcePaths.MasterBundle, table);
-            var packed = Path.Combine(servedContent, "tables", name + ".csv");
-            LayOut(FileManage.PathFormat(table + ".csv"), FileManage.ReadString(packed));
+            var packedFile = Path.Combine(servedContent, "tables", name + ".csv");
+            LayOut(FileManage.PathFormat(table + ".csv"), FileManage.ReadString(packedFile));
         }
         FileManage.WriteAllBytes(AssetBundleTest.BundleFile, SampleBundle());
     }
@@ -42,15 +42,15 @@ internal static class ToolFolder
 
     // Writes a table's CSV file, and a copy beside it. If a developer changes the file, it differs from the copy, and isn't
     // overwritten any more.
-    private static void LayOut(string file, string packed)
+    private static void LayOut(string file, string packedText)
     {
-        var present = FileManage.ReadString(file);
+        var presentText = FileManage.ReadString(file);
         var original = file + ".original";
-        var isUnchanged = present == "" || present == packed || present == FileManage.ReadString(original);
+        var isUnchanged = presentText == "" || presentText == packedText || presentText == FileManage.ReadString(original);
         if (isUnchanged)
         {
-            FileManage.WriteString(file, packed);
-            FileManage.WriteString(original, packed);
+            FileManage.WriteString(file, packedText);
+            FileManage.WriteString(original, packedText);
         }
         else
         {

@@ -92,12 +92,11 @@ internal static class MasterAssets
         Table<MUnitType>("Unit/m_unit_type"),
     }.ToDictionary(asset => asset.Path);
 
-    // The classes of records for which MasterDataManage.SetHashtable accepts a table. Login bonus packages are among them, though
-    // no asset holds any and nothing in the game sets their table.
-    private static readonly IReadOnlySet<Type?> Slots =
+    // The classes of records that can have a table. The game has none for login bonus packages, but accepts one.
+    private static readonly IReadOnlySet<Type?> AcceptedRecords =
         ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 
-    public static bool HasSlot(Type record) => Slots.Contains(record);
+    public static bool Accepts(Type record) => AcceptedRecords.Contains(record);
 
     private static Entry Table<T>(string path, Action? then = null) where T : MDataCache, new() =>
         new(Folder + path, typeof(T), text =>

@@ -41,7 +41,6 @@ public static partial class MasterDataManage
     /// <summary>
     /// The ids of the units in a group that can use a union skill, joined by commas. If no group can use it, the text is empty.
     /// </summary>
-    /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
     /// <param name="position">
     /// The place of the group's key in the list of keys. The caller has to find it, since several groups can have the same key.
     /// </param>
@@ -68,6 +67,7 @@ public static partial class MasterDataManage
             .OfType<UserUnitData>(),
     ];
 
+    /// <summary>Whether one of the units belongs to another player.</summary>
     public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitOrigin.Own);
 
     public static int sortFun(int one, int other) => one.CompareTo(other);

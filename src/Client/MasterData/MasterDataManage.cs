@@ -21,7 +21,7 @@ public static partial class MasterDataManage
 
     public static void SetHashtable<T>(Dictionary<RecordKey, T> table) where T : MDataCache
     {
-        if (!MasterAssets.HasSlot(typeof(T)))
+        if (!MasterAssets.Accepts(typeof(T)))
         {
             Log.Err($"not find type {typeof(T).Name}");
             return;
@@ -39,7 +39,7 @@ public static partial class MasterDataManage
         if (table is null) return null;
         if (table.TryGetValue(key, out var record)) return record;
 
-        // The key 0 stands for no effect.
+        // A missing effect is just not shown, so only the log tells of it. The key 0 stands for no effect.
         bool isEffect = typeof(T) == typeof(MEffect) || typeof(T) == typeof(MEffectList);
         if (isEffect && key.ToString() != "0") Log.Err($"Effect not found key:{key}");
         return null;

@@ -163,7 +163,7 @@ public sealed class RecordDecodingTests : TableTest
 
     [Fact]
     public void ADecimalRangeIsInHundredths() =>
-        Assert.Equal(1.36f, TypedValue.Condition(EValueType.DECIMAL_RANGE, "100-200", 1), 4);
+        Assert.Equal(1.36f, TypedValue.Threshold(EValueType.DECIMAL_RANGE, "100-200", 1), 4);
 
     [Fact]
     public void AnEvolutionListsOnlyItemsThatExist()

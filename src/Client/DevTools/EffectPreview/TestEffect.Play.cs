@@ -13,7 +13,7 @@ public sealed partial class TestEffect
 
         unit.GetInTree<Unit3DModel>()?.Play(mCurrentState);
         StopRoutines();
-        StartRoutine(_PlayEffect(unit));
+        StartRoutine(_PlayEffect(unit, mSelectUnitIndex));
     }
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed partial class TestEffect
         EditedItem.effectName = effect.effectName;
         EditedItem.effectId = effect.effectId;
         if (preEffect != null) preEffect.Destroy();
-        if (SelectedUnit is { } unit) preEffect = Spawn(effect, unit, Vector3.Zero);
+        if (SelectedUnit is { } unit) preEffect = Spawn(effect, unit, Vector3.Zero, FacingOf(mSelectUnitIndex));
     }
 
     private static IEnumerable<Wait> _Move(SceneObject instance, SceneObject target, float dur)
@@ -40,7 +40,7 @@ public sealed partial class TestEffect
         }
     }
 
-    private IEnumerable<Wait> _PlayEffect(SceneObject unit)
+    private IEnumerable<Wait> _PlayEffect(SceneObject unit, int slot)
     {
         var items = CurrentItems;
 
@@ -50,7 +50,7 @@ public sealed partial class TestEffect
             var item = items[i];
             if (!effsDic.TryGetValue(item.effectId, out var effect))
             {
-                EngineLog.Error(item.effectId + " is not exiting!"); // The text means "doesn't exist".
+                EngineLog.Error(item.effectId + " is not exiting!");
                 continue;
             }
 
@@ -59,17 +59,16 @@ public sealed partial class TestEffect
             // An effect with a "Remote" type appears at the figure and flies to the target. Any other appears at the target. With
             // "SelfRemote" the figure itself is the target, so nothing flies.
             var flies = item.effectType is "SelfRemoteAll" or "EnemyRemoteAll" or "EnemyRemote";
-            foreach (var target in TargetsOf(item.effectType, unit))
+            foreach (var target in TargetsOf(item.effectType, unit, SideOf(slot)))
             {
-                var instance = Spawn(effect, flies ? unit : target, item.offset);
+                var instance = Spawn(effect, flies ? unit : target, item.offset, FacingOf(slot));
                 if (instance is not null && flies) StartRoutine(_Move(instance, target, FlightSeconds));
             }
         }
     }
 
-    private List<SceneObject> TargetsOf(string effectType, SceneObject unit)
+    private List<SceneObject> TargetsOf(string effectType, SceneObject unit, int ownSide)
     {
-        var ownSide = SideOf(mSelectUnitIndex);
         var own = activedUnits.Where((_, slot) => SideOf(slot) == ownSide).ToList();
         var others = activedUnits.Where((_, slot) => SideOf(slot) != ownSide).ToList();
         return effectType switch
@@ -81,11 +80,11 @@ public sealed partial class TestEffect
         };
     }
 
-    private SceneObject? Spawn(MEffect effect, SceneObject anchor, Vector3 offset)
+    private SceneObject? Spawn(MEffect effect, SceneObject anchor, Vector3 offset, int facing)
     {
         if (ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", anchor, offset) is not { } instance) return null;
 
-        instance.GetInTree<ParticleEffect>()?.Facing = FacingOf(mSelectUnitIndex);
+        instance.GetInTree<ParticleEffect>()?.Facing = facing;
         Delay(instance.Destroy, EffectSeconds);
         return instance;
     }

@@ -67,8 +67,8 @@ public sealed partial class TestEffect : GuiComponent
     }
 
     /// <summary>
-    /// Saves which figures are on the stage, and which figure and state are chosen. For a free place, the figure that was saved
-    /// before stays saved.
+    /// Saves which figures are on the stage, and which figure and state are chosen. If fewer figures are on the stage than were
+    /// saved before, the others stay saved, and come back at the next start.
     /// </summary>
     public void SavePlayer()
     {
@@ -80,10 +80,11 @@ public sealed partial class TestEffect : GuiComponent
 
     protected override void OnStarted()
     {
-        // OnCreated also runs when a template is only checked. That must not load the tables, so they are only loaded here.
         InitAnimStates();
         InitEffectTypes();
         InitBattleField();
+
+        // This loads the tables. It isn't done in OnCreated, because that also runs when a template is only checked.
         InitData();
 
         // In the game, the boot object sets the scene controller and the host of the routines.
@@ -127,6 +128,7 @@ public sealed partial class TestEffect : GuiComponent
         effs = MasterDataManage.GetMasterDataList<MEffect>() ?? [];
         effsDic = effs.ToDictionary(effect => effect.effectId);
 
+        // Despite its name, this fills the first page of the list from which figures are chosen.
         GetCurrentPage();
     }
 

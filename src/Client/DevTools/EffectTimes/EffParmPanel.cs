@@ -21,6 +21,7 @@ public sealed class EffParmPanel : Component
     private float step, maxStep;
     private bool isPlay;
 
+    // The part of the slider that one frame fills.
     private float stepValue => 1 / Math.Max(maxStep, 1);
 
     public MEffect GetData() => data;
@@ -62,11 +63,8 @@ public sealed class EffParmPanel : Component
             events[0] = first with { eventTime = time };
         }
 
-        var copy = new MEffect();
-        copy.CopyTo(source: data, events);
-        copy.lifeTime = lifeTime;
         maxStep = lifeTime * FramesPerSecond;
-        return copy;
+        return data.With(events, lifeTime);
     }
 
     public void Play()

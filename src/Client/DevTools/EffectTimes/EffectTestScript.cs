@@ -11,7 +11,6 @@ public sealed class EffectTestScript : Component
     private const string Header = "effect_id,effect_name,is_single,effect_pos,event_time,event_type,life_time,delay_time,"
         + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
 
-    // Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
     private const float Sidestep = 5;
 
     private const int ProbedList = 10001;
@@ -62,7 +61,7 @@ public sealed class EffectTestScript : Component
         foreach (var step in list.mEffectList)
         {
             if (m_effectDataHashtable.TryGetValue($"{step.effectDataId}", out var effect)) effectList.Add(effect);
-            else errorTxt.Value += "   now find :" + step.effectDataId; // The text means "not found".
+            else errorTxt.Value += "   now find :" + step.effectDataId;
         }
         Play(effectList);
         ShowValue();
@@ -138,6 +137,7 @@ public sealed class EffectTestScript : Component
         var x = 0f;
         foreach (var (index, effect) in effects.Index())
         {
+            // An effect with the first one's position code is shown at the place of the effect before it, any other beside that.
             if (effect.effectPos != effects[0].effectPos) x += Sidestep;
             EffectAvatar.CreateEffectAvatar(effect, new Vector3(x, 0, 0), effCont, index == 0 ? Report : null);
         }

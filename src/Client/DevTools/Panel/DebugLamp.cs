@@ -30,6 +30,8 @@ public sealed class DebugLamp : Component
         Subject.EnemyPause => DebugPanel.Queue?.monsterPause == true,
         Subject.IgnoredBuffRate => GlobalManager.GetInstance().isIgnoreBuffRate,
         Subject.CameraEffects => GlobalManager.GetInstance().isCameraEffectOpenDebug,
+
+        // Without a SkillManager, GetInstance would make one.
         Subject.FreeUnionSkills => !SkillManager.IsNUll && SkillManager.GetInstance().isDebug,
         Subject.OperationMode => (int?)BattleManage.GetInstance()?.battleOperationMode == choice,
         Subject.Sound => SoundControll.GetInstance().IsSoundOn,

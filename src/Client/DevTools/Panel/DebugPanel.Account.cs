@@ -7,13 +7,13 @@ public sealed partial class DebugPanel
     private const string NoData = "No Find Data!";
 
     /// <summary>
-    /// The next start uses the servers of another environment. All preferences are lost, such as the volumes, but not the
-    /// account.
+    /// The next start uses the servers of another environment. All preferences are lost, such as the volumes. The account has a
+    /// file of its own and stays.
     /// </summary>
     public void ChangeService(int devEnvironment)
     {
         Preferences.DeleteAll();
-        Preferences.SetInt("Environment", devEnvironment);
+        Preferences.SetInt(ServiceConfigUtil.EnvironmentPreference, devEnvironment);
         Preferences.Save();
         CleraResources();
     }
@@ -27,7 +27,7 @@ public sealed partial class DebugPanel
         CleraResources();
     }
 
-    /// <summary>At the next start, the game downloads all content again.</summary>
+    /// <summary>Ends the program. At the next start, the game downloads all content again.</summary>
     public void CleraResources()
     {
         ResFileVersionInfoManage.DeleteFileVersionInfo();
@@ -37,12 +37,9 @@ public sealed partial class DebugPanel
     /// <summary>At the next start, the game logs in with the account whose id and code were typed.</summary>
     public void ChangePlayerEvent()
     {
-        // NoData stands for a missing value. If it were saved, it would replace the stored account, which would then be lost.
         if (changePlayerIdTxt.Text is "" or NoData || playerCodeTxt.Text is "" or NoData) return;
 
         Cookies.GetInstance().WriteInData(Cookies.PlayerIdKey, changePlayerIdTxt.Text);
-
-        // WriteInData encrypts the code.
         Cookies.GetInstance().WriteInData(PlayerID.VerificationCode, playerCodeTxt.Text);
         Device.Quit();
     }

@@ -7,16 +7,16 @@ public sealed partial class DebugPanel
     /// <summary>The turn queue of the running battle, or null outside a battle and before its first wave.</summary>
     internal static BattleQueueManage? Queue => BattleManage.GetInstance()?.Queue;
 
-    private static BattleManage? Battle => Queue != null ? BattleManage.GetInstance() : null;
+    private static BattleManage? StartedBattle => Queue != null ? BattleManage.GetInstance() : null;
 
-    public void WinFinishBattle() => Battle?.WinFinishBattle();
+    public void WinFinishBattle() => StartedBattle?.WinFinishBattle();
 
-    public void LoseFinishBattle() => Battle?.LoseFinishBattle();
+    public void LoseFinishBattle() => StartedBattle?.LoseFinishBattle();
 
     /// <summary>Pauses the battle, or lets it go on. While it is paused, a touch on a unit opens the unit debugger.</summary>
     public void OnPause(GameButton button)
     {
-        if (Battle is not { Queue: { } queue } battle) return;
+        if (StartedBattle is not { Queue: { } queue } battle) return;
 
         battle.GamePause(!battle.gamePause);
         unitTouches.RemoveAll();
@@ -56,7 +56,7 @@ public sealed partial class DebugPanel
         label.Value = "Union Skill " + skills.isDebug;
     }
 
-    public void BattleMode(int mode) => Battle?.SetAutomatic((EBattleOperationMode)mode);
+    public void BattleMode(int mode) => StartedBattle?.SetAutomatic((EBattleOperationMode)mode);
 
     /// <summary>Sets the speed that was typed. It takes effect when the battle's speed is changed next time.</summary>
     public void OnChangeBattleSpeedEvent()
@@ -68,7 +68,7 @@ public sealed partial class DebugPanel
     {
         foreach (var unit in troops)
         {
-            // This lists the compared units in the terminal, which leaves out ordinary information.
+            // Developers see in the terminal which units were compared. It shows errors, but not ordinary information.
             EngineLog.Error($"{eventType}{side} {unit.unitUIName}");
             if (BattleManage.TouchEventOf(unit) == eventType) return unit;
         }
@@ -79,7 +79,7 @@ public sealed partial class DebugPanel
     private void SelectUnitEvent(EngineEvent touch)
     {
         // The battle may go on by now, because its own menu can end the pause too.
-        if (Battle is not { gamePause: true, Queue: { } queue }) return;
+        if (StartedBattle is not { gamePause: true, Queue: { } queue }) return;
 
         var unit = LogAndFindTouched(queue.heroTroops, "hero", touch.eventType)
             ?? LogAndFindTouched(queue.monsterTroops, "monster", touch.eventType);

@@ -15,8 +15,7 @@ public sealed partial class DebugPanel
     }
 
     /// <summary>
-    /// Sets which of the short guides to single features are done. The typed number has a bit for each guide. If the field is
-    /// empty, the number of the tutorial's end is sent, though its bits mean nothing here.
+    /// Sets which of the short guides to single features are done. The typed number has a bit for each guide.
     /// </summary>
     public void SetFriendlyTutorial()
     {
@@ -39,11 +38,12 @@ public sealed partial class DebugPanel
 
     private void MarkGuidePagesSeen()
     {
+        // The constant lists the pages of all guides.
         DataManage.Player.TutorialInfoValue = TutorialConst.tutorialGuildStepStr;
         this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
         {
-            GameInitialization.Restart();
             Close();
+            GameInitialization.Restart();
         });
     }
 }

@@ -9,7 +9,10 @@ public sealed partial class DebugPanel : Component
     private const int UsualPvpSeconds = 99, MostPvpSeconds = 999;
 
     [Wired] public SceneObject debugPanel = null!, openBtn = null!;
-    [Wired] public Text logPathText = null!, versionText = null!, playerIdText = null!, fblText = null!;
+    [Wired] public Text logPathText = null!, versionText = null!, playerIdText = null!;
+
+    /// <summary>Shows the size of the window.</summary>
+    [Wired] public Text fblText = null!;
     [Wired] public Text serverTimeTxt = null!, nowTxt = null!, trueTxt = null!;
     [Wired] public InputField pvpTimeText = null!, changePlayerIdTxt = null!, playerCodeTxt = null!;
     [Wired] public UnitDebugPanel unitDebugPanel = null!;
@@ -36,6 +39,7 @@ public sealed partial class DebugPanel : Component
         ShowDownLoadURL();
     }
 
+    /// <summary>Shows the address from which the game downloads, and the one that the configuration names.</summary>
     public void ShowDownLoadURL()
     {
         nowTxt.Value = ServiceConfigUtil.ResourcesUrlHead;
@@ -48,8 +52,7 @@ public sealed partial class DebugPanel : Component
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
-        // The home screen keeps the figure that it has only if this is the id of the player's main unit. Any other id makes it
-        // build a new figure.
+        // With another id than that of the player's main unit, the home screen builds a new figure.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);
@@ -118,9 +121,7 @@ public sealed partial class DebugPanel : Component
         _ => "",
     };
 
-    // The panel's buttons call this. So the panel is open, and Open closes it. Right after a restart Open shows nothing, since
-    // the list of developers hasn't been read again.
-    private void Close() => Open();
+    private void Close() => debugPanel.SetActive(false);
 
     private void ShowPlayerId()
     {

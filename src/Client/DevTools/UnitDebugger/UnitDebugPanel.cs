@@ -2,8 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The unit debugger: it shows a unit of a paused battle, and lets one change its values, its skills and whether it is
-/// invincible. In the unit's data the skills are changed at once, and everything else on saving. The battle uses the changed
-/// skills only after saving.
+/// invincible. The battle uses all changes only after saving. Without saving, only the list of skills stays changed.
 /// </summary>
 public sealed class UnitDebugPanel : Component
 {
@@ -16,8 +15,11 @@ public sealed class UnitDebugPanel : Component
     [Wired] public InputField hPValueText = null!, attackValueText = null!, defenseValueText = null!, magicValueText = null!;
     [Wired] public InputField maxHpValueText = null!, speedValueText = null!, luckValueText = null!;
     [Wired] public InputField resistantValueText = null!, hitValueText = null!;
+
+    /// <summary>What is added to each value, and the sum. <see cref="hitValueTxt"/> is the one for hits.</summary>
     [Wired] public Text hpAddTxt = null!, attackAddTxt = null!, defenseAddTxt = null!, magicAddTxt = null!, maxHpAddTxt = null!;
     [Wired] public Text speedAddTxt = null!, luckAddTxt = null!, resistantAddTxt = null!, hitValueTxt = null!;
+
     [Wired] public SceneObject buffCont = null!;
     [Wired] public ButtonAndText skillItem = null!;
     [Wired] public SkillsPanel skillsPanel = null!;
@@ -72,10 +74,9 @@ public sealed class UnitDebugPanel : Component
 
         foreach (var stat in stats) stat.Write(stat.Field.Text.TypedInt()!.Value);
 
-        var hasShownUnit = stats is not [];
-        if (hasShownUnit)
+        if (unitLogic is not null)
         {
-            unitLogic!.debugInvincible = isInvincibl;
+            unitLogic.debugInvincible = isInvincibl;
             unitLogic.InitSkill();
         }
         OnClose();

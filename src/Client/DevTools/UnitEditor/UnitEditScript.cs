@@ -56,17 +56,19 @@ public sealed class UnitEditScript : Component
         }
     }
 
-    /// <summary>Where a point of the world is on the screen, seen from its centre, in units of the reference screen.</summary>
+    /// <summary>
+    /// Where a battle would show a point of the world: its place seen from the screen's centre, in units of the reference screen.
+    /// </summary>
     public Vector2 BattleWorldToUIPoint(Vector3 point)
     {
         if (nowCamera == null) return default;
 
-        // The battle also uses whole pixels for the centre, and this tool has to show the bars in the same places.
+        // A battle also uses whole pixels for the centre.
         var fromCentre = nowCamera.WorldToScreen(point).AsVector2() - Vector2.Truncate(Screen.Size / 2);
         return fromCentre / (Screen.Size / Screen.ReferenceSize);
     }
 
-    /// <summary>Where a point of the world is on the screen, seen from its centre, in units of a canvas.</summary>
+    /// <summary>Where a point of the world is on a canvas, seen from the screen's centre.</summary>
     public Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas)
     {
         if (nowCamera == null) return default;

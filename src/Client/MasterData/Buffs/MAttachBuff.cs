@@ -41,12 +41,19 @@ public sealed class MAttachBuff : DataBase
     /// <summary>Whether a second buff of the same category makes the first one last longer instead of being added.</summary>
     public bool isCumulative { get; private set; }
 
+    /// <summary>Whether the buff's name is shown over its holder when the holder gets it.</summary>
     public bool startIsShowName { get; private set; }
+
+    /// <summary>Whether the buff's name is shown over its holder each time the buff acts.</summary>
     public bool executeIsShowName { get; private set; }
 
     public EBuffConditionTarget conditionTarget { get; private set; }
     public string? conditionValue { get; private set; }
+
+    /// <summary>Which buffs of the holder are removed when it gets this one.</summary>
     public List<MAttackBuffReplace> mAttackBuffReplaceList { get; } = [];
+
+    /// <summary>Which buffs the holder can't get while it has this one.</summary>
     public List<MAttackBuffRejected> mAttackBuffRejectedList { get; } = [];
 
     public MAttachBuffCategory? buffCategory =>
@@ -56,8 +63,8 @@ public sealed class MAttachBuff : DataBase
     public EComputingTimeType computingTimeType => RequiredCategory.computingTimeType;
 
     /// <summary>
-    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. A buff that would
-    /// last for a single turn counts as such a buff too.
+    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. A duration of 1
+    /// counts as none.
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 

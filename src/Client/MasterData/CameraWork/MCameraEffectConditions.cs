@@ -17,5 +17,5 @@ public sealed class MCameraEffectConditions : MDataCache
     }
 
     public float GetConditionValue(int unitId) =>
-        TypedValue.Condition(conditionValueType, conditionValue, seed: unitId + id);
+        TypedValue.Threshold(conditionValueType, conditionValue, seed: unitId + id);
 }

@@ -50,17 +50,18 @@ public sealed class MCameraPath : MDataCache
         cacheKey = id;
     }
 
-    public MCameraInfo? GetInfo() => Placement(info);
+    public MCameraInfo? GetInfo() => PositionOf(info);
 
-    public MCameraInfo? GetPrepare() => Placement(prepare);
+    public MCameraInfo? GetPrepare() => PositionOf(prepare);
 
-    public MCameraInfo? GetMove() => Placement(move);
+    public MCameraInfo? GetMove() => PositionOf(move);
 
-    public MCameraInfo? GetDestination() => Placement(moveFinish);
+    /// <summary>The position of <see cref="moveFinish"/>.</summary>
+    public MCameraInfo? GetDestination() => PositionOf(moveFinish);
 
-    public MCameraInfo? GetAttack() => Placement(attack);
+    public MCameraInfo? GetAttack() => PositionOf(attack);
 
-    public MCameraInfo? GetBack() => Placement(back);
+    public MCameraInfo? GetBack() => PositionOf(back);
 
-    private static MCameraInfo? Placement(int key) => MasterDataManage.GetMasterData<MCameraInfo>(key);
+    private static MCameraInfo? PositionOf(int key) => MasterDataManage.GetMasterData<MCameraInfo>(key);
 }

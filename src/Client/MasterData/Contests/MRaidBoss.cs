@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The row also describes the boss as an enemy.</summary>
 public sealed class MRaidBoss : DataBaseAuto
 {
     public string name { get; private set; } = "";
@@ -8,6 +7,8 @@ public sealed class MRaidBoss : DataBaseAuto
 
     /// <summary>How many penlights a fight against the boss costs.</summary>
     public int mission_en { get; private set; }
+
+    /// <summary>A reward has a type, an id and an amount, such as "79-0-10". Several rewards are joined by "|".</summary>
     public string find_reward { get; private set; } = "";
     public string attack_reward { get; private set; } = "";
     public string kill_reward { get; private set; } = "";
@@ -24,12 +25,10 @@ public sealed class MRaidBoss : DataBaseAuto
     public string boss_splash_img { get; private set; } = "";
     public int battle_duration_seconds { get; private set; }
 
-    /// <summary>
-    /// The personal points for each point of damage. This is always 1, even if the table has a column with this name, because
-    /// columns fill only whole numbers, texts and flags.
-    /// </summary>
+    /// <summary>The personal points for each point of damage.</summary>
     public float personal_pt_hurt_modulus => 1;
 
+    /// <summary>The boss as an enemy in a fight. The same row fills it.</summary>
     public MEnemy mEnemy { get; } = new();
 
     public override void Decode(TableReader row)

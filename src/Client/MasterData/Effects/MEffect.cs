@@ -6,6 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MEffect : MDataCache
 {
+    // In a row that continues an effect, only the two cells of the event are filled.
+    private const string EmptyCellsBefore = ",,,,", EmptyCellsBehind = ",,,,,,,,,";
+
     public int effectId { get; private set; }
 
     /// <summary>
@@ -41,10 +44,7 @@ public sealed class MEffect : MDataCache
 
     public List<EventEffect> eventEffectList { get; private set; } = [];
 
-    /// <summary>
-    /// Whether the effect is shown on the unit that acts. Two places there don't count: <see cref="EffectPos.FriendBottomFloor"/>
-    /// and <see cref="EffectPos.FriendBodySlot"/>.
-    /// </summary>
+    /// <summary>Whether the effect is shown at one of these places on the unit that acts.</summary>
     public bool isFriend => (EffectPos)effectPos is EffectPos.FriendCenter or EffectPos.FriendSkillHitPos or EffectPos.FriendTop
         or EffectPos.FriendBottom or EffectPos.FriendBodyCenter;
 
@@ -67,6 +67,15 @@ public sealed class MEffect : MDataCache
         do
             DecodeEvent(row);
         while (row.ReadContinuation());
+    }
+
+    /// <summary>A copy of the effect with other events and another life time.</summary>
+    public MEffect With(List<EventEffect> events, float newLifeTime)
+    {
+        var copy = new MEffect();
+        copy.CopyTo(source: this, events);
+        copy.lifeTime = newLifeTime;
+        return copy;
     }
 
     /// <summary>
@@ -101,7 +110,7 @@ public sealed class MEffect : MDataCache
 
     /// <summary>The effect's row, followed by a row for each further event.</summary>
     public IEnumerable<string> ToDataRows() =>
-        eventEffectList.Skip(1).Select(timed => $",,,,{CellsOf(timed)},,,,,,,,,").Prepend(ToDataString());
+        eventEffectList.Skip(1).Select(timed => EmptyCellsBefore + CellsOf(timed) + EmptyCellsBehind).Prepend(ToDataString());
 
     private static string CellsOf(EventEffect timed) => $"{timed.eventTime:G7},{(int)timed.eventEffectType}";
 

@@ -23,8 +23,13 @@ public sealed class MEffectListItem
     public int outDelayTime { get; private set; }
 
     public EffectPos effectPos { get; private set; }
+
+    /// <summary>The part of the figure at which the effect is shown, if <see cref="effectPos"/> is a body slot.</summary>
     public string effectPosSlot { get; private set; } = "";
+
     public EffectPos flyTargetPos { get; private set; }
+
+    /// <summary>The part of the figure to which the effect flies, if <see cref="flyTargetPos"/> is a body slot.</summary>
     public string flyTargetSlot { get; private set; } = "";
 
     /// <summary>

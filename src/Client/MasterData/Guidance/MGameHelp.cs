@@ -23,5 +23,5 @@ public sealed class MGameHelp : MDataCache
         cacheKey = id;
     }
 
-    protected override void OnTableDecoded() => MGameHelpManager.GetInstance().AddData(this);
+    protected override void OnAccepted() => MGameHelpManager.GetInstance().AddData(this);
 }

@@ -12,6 +12,8 @@ public sealed class MDisc : DataBase
     public int rarity { get; private set; }
     public int mBuffId { get; private set; }
     public string imageResourceName { get; private set; } = "";
+
+    /// <summary>The id of the disc's genre.</summary>
     public int m_disc_system_id { get; private set; }
 
     public MDiscSystem? discSystem => field ??= MasterDataManage.GetMasterData<MDiscSystem>(m_disc_system_id);
@@ -32,8 +34,8 @@ public sealed class MDisc : DataBase
     };
 
     /// <summary>
-    /// The wearer's stat that matters for the disc: the attack or the magic that the disc raises, or the stat that its skill
-    /// uses.
+    /// The wearer's attack or magic if the disc raises it, or else the stat from which the disc's skill computes its power. It is
+    /// unknown if there is neither.
     /// </summary>
     public EDependType PowerStat => (type, valueTarget) switch
     {

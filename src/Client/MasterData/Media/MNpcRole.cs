@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A character's profile in the story log.</summary>
 public sealed class MNpcRole : DataBase
 {
-    private const int ProfileColumns = 11;
+    private const int ColumnsWithoutIntroduction = 11;
 
     public string en_name { get; private set; } = "";
     public string seiyuu_name { get; private set; } = "";
@@ -27,16 +27,16 @@ public sealed class MNpcRole : DataBase
     /// <summary>The sprite that stands before the character's name.</summary>
     public string mark { get; private set; } = "";
 
-    /// <summary>The chapter in which the character speaks first, or 0 for a scene outside the chapters.</summary>
+    /// <summary>The chapter in which the character first speaks, or 0 for a scene outside the chapters.</summary>
     public int metChapterId { get; private set; }
 
-    /// <summary>The quest in which the character speaks first, or 0 for the opening of a chapter.</summary>
+    /// <summary>The quest in which the character first speaks, or 0 for the opening of a chapter.</summary>
     public int metQuestIndex { get; private set; }
 
-    /// <summary>The title of the scene in which the character speaks first.</summary>
+    /// <summary>The title of the scene in which the character first speaks.</summary>
     public string metTitle { get; private set; } = "";
 
-    /// <summary>The name of the place where the character speaks first. The story log shows a picture of it.</summary>
+    /// <summary>The name of the place where the character first speaks. The story log shows a picture of it.</summary>
     public string metPlace { get; private set; } = "";
 
     public override void Decode(TableReader row)
@@ -51,8 +51,8 @@ public sealed class MNpcRole : DataBase
         isHard = row.NumberFlag(9);
         prologue_chapter_id = row.Int(10);
 
-        // A table may end here. Then its characters have no introduction.
-        if (row.ColumnCount > ProfileColumns) DecodeIntroduction(row);
+        var hasIntroductions = row.ColumnCount > ColumnsWithoutIntroduction;
+        if (hasIntroductions) DecodeIntroduction(row);
     }
 
     private void DecodeIntroduction(TableReader row)

@@ -31,7 +31,10 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     public int appearanceRate6 { get; private set; }
     public int enemyNumMin { get; private set; }
     public int enemyNumMax { get; private set; }
+
+    /// <summary>The wave with the sub-boss, counted from 1, or 0 if there is none.</summary>
     [AttName("sub_boss_wave_index")] public int subBossBattleIndex { get; private set; }
+
     public int mEnemyIdBoss { get; private set; }
     [AttName("m_reward_id_clear")] public int mRewardIdClearReward { get; private set; }
     public int mRewardIdFirstClear { get; private set; }
@@ -71,7 +74,7 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
         enemyNumMax = row.Int(21);
         subBossBattleIndex = row.OptionalInt(22);
 
-        // Column 23 is the sub-boss, which normal and hard quests store in different types.
+        // Column 23 is the sub-boss. MQuest keeps it as a text, and MQuestHard as a number.
         mEnemyIdBoss = row.Int(24);
         mRewardIdClearReward = row.Int(25);
         battleScene = row[26];

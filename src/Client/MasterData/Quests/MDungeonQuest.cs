@@ -6,7 +6,10 @@ public sealed class MDungeonQuest : MQuestStaging
     public int m_dungeon_id { get; private set; }
     public int quest_index { get; private set; }
     public int next_m_quest_id { get; private set; }
+
+    /// <summary>How much stamina the quest costs.</summary>
     public int mission_en { get; private set; }
+
     public int battle_num { get; private set; }
     public int m_enemy_id_1 { get; private set; }
     public int appearance_rate_1 { get; private set; }

@@ -1,5 +1,9 @@
 namespace Yorunami.Client;
 
+/// <summary>
+/// An enemy. <see cref="Decode"/> reads it from the enemy table. The values of a raid boss are in the row of its
+/// <see cref="MRaidBoss"/> instead, where the columns fill the members of the same names.
+/// </summary>
 public sealed class MEnemy : DataBase
 {
     /// <summary>
@@ -22,8 +26,7 @@ public sealed class MEnemy : DataBase
     [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
 
-    // The row of a raid boss doesn't fill these three. Its cells are found by the names of their columns, which works only for
-    // whole numbers, texts and flags.
+    // A raid boss has none of these three points.
     [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
     [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
     [AttName("fire_pos")] public Vector3 firePos { get; private set; }
@@ -39,15 +42,12 @@ public sealed class MEnemy : DataBase
     [AttName("m_passive_skill_id_1")] public List<int> mPassiveSkillIds { get; private set; } = [];
     [AttName("m_active_skill_id_1")] public List<int> mActiveSkillIds { get; private set; } = [];
 
-    /// <summary>
-    /// The weights of the active skills. The first weight is for the first skill in <see cref="mActiveSkillIds"/>, and so on,
-    /// even if the table has an empty column among the skills.
-    /// </summary>
+    /// <summary>The weights of the active skills, in the order of <see cref="mActiveSkillIds"/>.</summary>
     [AttName("m_active_skill_id_1_rate")] public List<float> mActiveSkillRates { get; private set; } = [];
 
     public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
 
-    // Only the row of a raid boss fills the members from here on.
+    // Only a raid boss has the members from here on.
 
     /// <summary>
     /// How many HP count as 100 per cent for effects that take or give a percentage of a raid boss's HP. If the number is 0, the
@@ -120,8 +120,8 @@ public sealed class MEnemy : DataBase
     }
 
     /// <summary>
-    /// Fills the lists of skills and weights of a raid boss from the members that its row has filled. A weight of 0 is left out,
-    /// so that the next weight takes its place.
+    /// Fills the lists of skills and weights of a raid boss from the members that its row has filled. Ids and weights of 0 are
+    /// left out.
     /// </summary>
     internal void ListBoundSkills()
     {

@@ -11,8 +11,7 @@ internal sealed class BoundMember(MemberInfo member, Type valueType)
     public string Name => member.Name;
     public bool IsField => member is FieldInfo;
 
-    /// <summary>The column that the member's <see cref="AttName"/> names, or null for a member without one.</summary>
-    public string? Alias { get; } = member.GetCustomAttribute<AttName>()?.FiledName;
+    public string? AttColumn { get; } = member.GetCustomAttribute<AttName>()?.FiledName;
 
     public static List<BoundMember> AllOf(Type owner) => ByOwner.GetOrAdd(owner, Find);
 

@@ -14,17 +14,14 @@ public class DataBaseAuto : MDataCache
     public void Decode<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Name);
 
     /// <summary>Fills each member of an object from the column that its <see cref="AttName"/> names.</summary>
-    public void DecodeAtt<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Alias);
+    public void DecodeAtt<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.AttColumn);
 
     private void Bind(object target, TableReader row, Func<BoundMember, string?> headerOf)
     {
         foreach (var member in BoundMember.AllOf(target.GetType()))
         {
             string? header = headerOf(member);
-            if (header is null || !row.HasColumn(header)) continue;
-
-            // The reader also finds a column whose name has other capital letters. Here such a column doesn't count.
-            if (row.Headers[row.Column(header)] != header) continue;
+            if (header is null || !row.Headers.Contains(header)) continue;
 
             try
             {
@@ -32,8 +29,8 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                // This type is that of the cell, which is always a text.
-                string value = member.IsField ? $"  valueType=String  value={row[header]}" : "";
+                string cell = row[header];
+                string value = member.IsField ? $"  valueType={cell.GetType().Name}  value={cell}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);
             }

@@ -13,10 +13,10 @@ public abstract class MDataCache
     public abstract void Decode(TableReader row);
 
     /// <summary>
-    /// Changes whatever else has to know of the record, such as a list of a screen. It is called only after the whole table was
-    /// read without a fault, so that a bad table leaves no traces.
+    /// Enters the record in what is kept outside the tables, such as the shop's tabs. This is called for each record, but only
+    /// after the whole table was read without a fault, so that a bad table leaves no traces.
     /// </summary>
-    protected virtual void OnTableDecoded()
+    protected virtual void OnAccepted()
     {
     }
 
@@ -36,7 +36,7 @@ public abstract class MDataCache
         var table = new Dictionary<RecordKey, T>(records.Count);
         foreach (var record in records)
         {
-            record.OnTableDecoded();
+            record.OnAccepted();
 
             if (!table.TryAdd(record.cacheKey, record))
                 Log.Warning($"当前CSV表有重复key :{typeof(T).Name} : {record.cacheKey}");
@@ -51,6 +51,5 @@ public abstract class MDataCache
     public static DateTime formatDateTime(string text) =>
         text.Length == 0 ? default : DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>The name of the sound in a cell, or null if the cell is empty or 0.</summary>
-    protected static string? CueOrNone(string cell) => cell is "" or "0" ? null : cell;
+    protected static string? SoundOrNull(string cell) => cell is "" or "0" ? null : cell;
 }

@@ -9,7 +9,7 @@ namespace Yorunami.Client;
 public static class TypedValue
 {
     /// <summary>The number with which the condition of a skill or a camera effect compares something.</summary>
-    public static float Condition(EValueType type, string text, int seed) => type switch
+    public static float Threshold(EValueType type, string text, int seed) => type switch
     {
         EValueType.DECIMAL or EValueType.INTEGER => Decimal(text),
         EValueType.INTEGER_RANGE => FromRange(text, seed),
@@ -36,9 +36,6 @@ public static class TypedValue
         return items[GameRandom.GetFixedRandom(seed).Next(0, items.Length)];
     }
 
-    /// <summary>
-    /// Converts a value to another type of number. For an int it is rounded, and a half goes to the even neighbour: 2.5 gives 2.
-    /// </summary>
     public static T As<T>(float value) where T : INumber<T> =>
         T.CreateSaturating(typeof(T) == typeof(int) ? MathF.Round(value, MidpointRounding.ToEven) : value);
 }

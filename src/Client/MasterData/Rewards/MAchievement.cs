@@ -7,6 +7,6 @@ public sealed class MAchievement : MMission
     {
         base.Decode(row);
         Star = row.Int(4);
-        DecodeGoal(row, 5);
+        DecodeMission(row, 5);
     }
 }

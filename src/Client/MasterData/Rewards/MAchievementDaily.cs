@@ -12,7 +12,7 @@ public sealed class MAchievementDaily : MMission
     {
         base.Decode(row);
         Week_num = row[13];
-        DecodeGoal(row, 4);
+        DecodeMission(row, 4);
     }
 
     public bool IsOfferedOn(DayOfWeek day) =>

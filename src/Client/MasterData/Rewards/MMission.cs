@@ -25,7 +25,7 @@ public abstract class MMission : DataBase
     [AttName("amount_2")] public int Reward_resource_type2_count { get; private set; }
     public bool IsDisplayProgressBar { get; private set; } = true;
 
-    protected void DecodeGoal(TableReader row, int goalColumn)
+    protected void DecodeMission(TableReader row, int goalColumn)
     {
         Index = row.Int(3);
         Need_achievement_resource_type = row.Int(goalColumn);

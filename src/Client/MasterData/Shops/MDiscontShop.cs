@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>An offer of the time sale.</summary>
 public sealed class MDiscontShop : MDataCache
 {
     private const int Gold = 5;
@@ -15,7 +16,7 @@ public sealed class MDiscontShop : MDataCache
     public int min_player_rank { get; private set; }
     public int max_player_rank { get; private set; }
 
-    /// <summary>The higher this weight, the more often the offer is drawn for the time sale.</summary>
+    /// <summary>The higher this weight, the more often the offer is drawn.</summary>
     public int appearance_rate { get; private set; }
 
     public int price_type => Gold;

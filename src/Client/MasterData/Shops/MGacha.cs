@@ -18,7 +18,9 @@ public sealed class MGacha : DataBase
     /// <summary>The names of the banner pictures.</summary>
     [AttName("banners")] public string[] url { get; private set; } = [];
 
+    /// <summary>The ids of the featured units, joined by commas.</summary>
     public string mIdRepresentatives { get; private set; } = "";
+
     [AttName("title_banner")] public string gachaTitleBanner { get; private set; } = "";
     public string webPageUrl { get; private set; } = "";
     [AttName("is_show_limit_time")] public bool isShowLimiteTime { get; private set; }
@@ -79,7 +81,7 @@ public sealed class MGacha : DataBase
 
     public bool IsRunning(DateTime now) => formatDateTime(startTime) < now && now <= formatDateTime(endTime);
 
-    // The dates are kept as texts. They are read here only so that a wrong one makes the table fail, and not every later query.
+    // The text of a date. A wrong date makes the table fail here, and not every later query.
     private static string DateText(TableReader row, int column)
     {
         row.Date(column);

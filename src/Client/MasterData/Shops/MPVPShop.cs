@@ -16,7 +16,6 @@ public sealed class MPVPShop : MDataCache
     [AttName("m_id")] public int mIdProduct { get; private set; }
     public int amount { get; private set; }
 
-    /// <summary>A number for where the bought thing is delivered. Nothing in the game uses it.</summary>
     public int givePosition { get; private set; }
 
     /// <summary>How often the player can buy the offer in each period, or 0 if there is no limit.</summary>

@@ -8,9 +8,7 @@ public sealed class MShop : MDataCache
     public int tab { get; private set; }
     public string effect_resource_name { get; private set; } = "";
 
-    /// <summary>
-    /// How purchases are limited: 1 for all time, 2 for each period of the calendar, 3 for a period after the last purchase.
-    /// </summary>
+    /// <summary>How purchases are limited: the number of a <see cref="LimitKind"/>.</summary>
     public int product_type { get; private set; }
 
     /// <summary>How many purchases the limit allows, or 0 if there is no limit.</summary>
@@ -18,7 +16,9 @@ public sealed class MShop : MDataCache
 
     public int period_unit { get; private set; }
 
+    /// <summary>How many days, weeks or months a rolling period lasts.</summary>
     public int period { get; private set; }
+
     public int is_package { get; private set; }
     public int m_shop_product_id { get; private set; }
     public int m_product_package_id { get; private set; }
@@ -40,7 +40,6 @@ public sealed class MShop : MDataCache
     public MShopProduct? shopProduct => MasterDataManage.GetMasterData<MShopProduct>(m_shop_product_id);
     public MProductPackage? productpackage => MasterDataManage.GetMasterData<MProductPackage>(m_product_package_id);
 
-    /// <summary>The currency of the price, or 0 if the tables lack the entry's package or product.</summary>
     public int PriceType
     {
         get
@@ -75,5 +74,5 @@ public sealed class MShop : MDataCache
 
     public bool IsOnSale(DateTime now) => now >= product_effective_start_time && now <= product_effective_end_time;
 
-    protected override void OnTableDecoded() => MShopTabManager.GetInstance().AddMShopData(this);
+    protected override void OnAccepted() => MShopTabManager.GetInstance().AddMShopData(this);
 }

@@ -13,7 +13,6 @@ public sealed class MShopProduct : MDataCache
     public int amount { get; private set; }
     public int amount_extra { get; private set; }
 
-    /// <summary>A column of the table that nothing uses.</summary>
     public int percent { get; private set; }
 
     /// <summary>For how many minutes a boost lasts.</summary>

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Groups the shop's entries into tabs as their table is loaded.</summary>
 public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 {
-    // The number of the tab for limited offers. It has only entries that were on sale when the table was loaded. An entry whose
-    // sale begins later appears after the next start of the game.
     private const int TimeLimitedTab = 999;
 
     private readonly Dictionary<int, List<MShop>> shopTabList = [];
@@ -18,6 +16,8 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
     public void AddMShopData(MShop entry)
     {
         if (entry.platform != 0 && entry.platform != platForm) return;
+
+        // An entry whose sale begins later appears after the next start of the game.
         if (entry.tab == TimeLimitedTab && !entry.IsOnSale(Now)) return;
 
         bool isNewTab = shopTabList.TryAdd(entry.tab, []);
@@ -25,18 +25,15 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
         shopTabList[entry.tab].Add(entry);
     }
 
-    /// <summary>
-    /// The labels of the tabs, in the order in which the table first names them. <see cref="GetShopDataList"/> can have another
-    /// order.
-    /// </summary>
+    /// <summary>The labels of the tabs, in the order in which the table first names them.</summary>
     public List<string> GetShopTabNameList() => shopTabLableList;
 
+    /// <summary>The entries of each tab, in the order of the tabs' numbers.</summary>
     public List<List<MShop>> GetShopDataList() =>
         shopDataList ??= [.. shopTabList.Keys.Order().Select(tab => shopTabList[tab])];
 
     public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
-    /// <summary>If there is no such tab, this returns null, and a message box says so.</summary>
     public List<MShop>? GetShopDataListOfTable(int tab)
     {
         if (shopTabList.TryGetValue(tab, out var entries)) return entries;

@@ -11,7 +11,6 @@ public sealed class MActiveSkill : MSkillData
     /// <summary>The cooldown in seconds.</summary>
     public float waitTime { get; private set; }
 
-    /// <summary>The skill's rank among others. The battle doesn't go by it.</summary>
     public int priority { get; private set; }
 
     public string conditionValue { get; private set; } = "";
@@ -24,10 +23,10 @@ public sealed class MActiveSkill : MSkillData
     public override void Decode(TableReader row)
     {
         base.Decode(row);
-        DecodeAction(row);
+        DecodeSharedColumns(row);
         imageResourceName = row[3];
         mAttachBuffRate = row.Int(13);
-        sound = CueOrNone(row[SoundColumn]);
+        sound = SoundOrNull(row[SoundColumn]);
         actionAttack = row[23];
         attackJitterTime = row.Int(24);
         damageShowNum = row.Int(25);
@@ -41,7 +40,7 @@ public sealed class MActiveSkill : MSkillData
     /// The threshold of the skill's condition. If the table has a range or a list, one of its values is picked. The same unit
     /// always gets the same value.
     /// </summary>
-    public float GetConditionValue(int unitId) => TypedValue.Condition(conditionValueType, conditionValue, seed: unitId + id);
+    public float GetConditionValue(int unitId) => TypedValue.Threshold(conditionValueType, conditionValue, seed: unitId + id);
 
     private void DecodeContinuations(TableReader row)
     {
@@ -55,14 +54,14 @@ public sealed class MActiveSkill : MSkillData
                 continue;
             }
 
-            // The battle never plays the sound of a child skill. So the cell is taken as it is, even if it is empty or 0.
             current = new MActiveSkill { sound = row[SoundColumn] };
-            current.DecodeAction(row);
+            current.DecodeSharedColumns(row);
             childs.Add(current);
         }
     }
 
-    private void DecodeAction(TableReader row)
+    // Reads the columns that a child skill has too.
+    private void DecodeSharedColumns(TableReader row)
     {
         priority = row.OptionalInt(4);
         waitTime = row.Int(5) * 0.001f;

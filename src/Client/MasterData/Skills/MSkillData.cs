@@ -19,7 +19,6 @@ public class MSkillData : DataBase
 
     public int mEffectId { get; protected set; }
 
-    /// <summary>The range of the skill's effects. Nothing in the game uses it.</summary>
     public int mEffectRange { get; protected set; }
 
     public ESkillTargetType targetType { get; protected set; }
@@ -58,6 +57,7 @@ public class MSkillData : DataBase
     /// <summary>The user's stat from which damage or healing is computed. It is unknown for a skill that does neither.</summary>
     public EDependType PowerStat => skillFactor > 0 ? dependValue : EDependType.UNKNOWN;
 
+    /// <summary>The name of the movement that the unit's figure makes.</summary>
     public string actionAttack { get; protected set; } = "";
 
     /// <summary>How many milliseconds the camera shakes when the skill hits.</summary>

@@ -15,10 +15,7 @@ public sealed class MUnionSkillBreakdown : MDataCache
     /// </summary>
     public string mUnitId { get; private set; } = "";
 
-    /// <summary>
-    /// What the numbers in <see cref="mUnitId"/> are: 1 for ids of units, 2 for elements, 3 for unit types, 4 for unit
-    /// attributes.
-    /// </summary>
+    /// <summary>What the numbers in <see cref="mUnitId"/> are: one of <see cref="UnionSkillIndex.Types"/>.</summary>
     public int type { get; private set; }
 
     public string[] effectIcons { get; private set; } = [];
@@ -31,13 +28,12 @@ public sealed class MUnionSkillBreakdown : MDataCache
     {
         id = row.Int(0);
         mUnionSkillId = row.Int(1);
-        int[] values = Array.ConvertAll(
-            row.List(2), item => int.TryParse(item, out int value) ? value : throw row.Broken(2, "ids"));
-        Array.Sort(values);
-        mUnitId = string.Join(',', values);
+        mUnitId = string.Join(',', row.List(2).Select(NumberIn).Order());
         type = row.Int(3);
         effectIcons = row.List(4);
         cacheKey = id;
         LineInTable = row.Line;
+
+        int NumberIn(string item) => int.TryParse(item, out int number) ? number : throw row.Broken(2, "ids");
     }
 }

@@ -37,7 +37,6 @@ internal sealed class UnionSkillIndex
         }
     }
 
-    /// <param name="type">One of <see cref="Types"/>.</param>
     public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
     /// <summary>
@@ -49,7 +48,7 @@ internal sealed class UnionSkillIndex
     {
         if (values.Length > MostUnits) return [];
 
-        var groups = GroupsOfFour.Where(places => places[^1] < values.Length);
+        var groups = GroupsOfFour.Where(places => places.Max() < values.Length);
         return [.. groups.Select(places => string.Join(',', places.Select(place => values[place])))];
     }
 

@@ -47,12 +47,13 @@ public sealed class MUnit : MDataCache
     public string? mVoiceId => mUnitBase.mVoiceId;
     public string imageRsourceName => mUnitBase.imageResourceName;
     public centerSlotType centerSlotReference => mUnitBase.centerSlotReference;
+    /// <inheritdoc cref="MUnitBase.mUnitIdAtlas"/>
     public int mUnitAtlasId => mUnitBase.mUnitIdAtlas;
     public int mUnitCategoryId => mUnitBase.mUnitCategoryId;
     public string? shoutSound => mUnitBase.shoutSound;
-
-    // A unit has no sounds made for these three occasions. It shouts as in an attack, or introduces itself.
     public string? exclusiveSound => mUnitBase.shoutSound;
+
+    // After a gacha draw (victorySound) and when its figure is touched (topUnitSound), the unit introduces itself.
     public string victorySound => mUnitBase.serifVoice;
     public string topUnitSound => mUnitBase.serifVoice;
 
@@ -67,9 +68,6 @@ public sealed class MUnit : MDataCache
 
     public MPassiveSkill? LeaderSkill => skillA is MPassiveSkill { isLeader: true } skill ? skill : null;
 
-    /// <summary>
-    /// Skill B, the ordinary attack. When this is first read, the skill's record is marked as an ordinary attack.
-    /// </summary>
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 
     public EDependType? PowerStat => skillB?.PowerStat;
@@ -112,7 +110,7 @@ public sealed class MUnit : MDataCache
         if (skill is not null)
             skill.isOrdinaryAttack = true;
         else if (mUnitBase.mDiscIdSkillB > 0)
-            Log.Warning($"unitId:{mUnitBaseId}"); // The table names a disc that doesn't exist or grants no skill.
+            Log.Warning($"unitId:{mUnitBaseId}");
         return skill;
     }
 }

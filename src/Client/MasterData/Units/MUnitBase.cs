@@ -18,10 +18,9 @@ public sealed class MUnitBase : DataBase
     public int mUnitTypeId { get; private set; }
     public string imageResourceName { get; private set; } = "";
 
+    // The tables describe each skill of a unit as a disc that grants the skill.
     public int mDiscIdSkillA { get; private set; }
-
     public int mDiscIdSkillB { get; private set; }
-
     public int mDiscIdSkillC { get; private set; }
 
     public centerSlotType centerSlotReference { get; private set; }
@@ -38,7 +37,7 @@ public sealed class MUnitBase : DataBase
     /// <summary>The words of <see cref="serifVoice"/>, or an empty text if the table has none.</summary>
     public string serifText { get; private set; } = "";
 
-    /// <summary>The character that stands for the unit's name, or an empty text if the table has none.</summary>
+    /// <summary>The letter that is shown large when the unit arrives, or an empty text if the table has none.</summary>
     public string sign { get; private set; } = "";
 
     public string deadVoice { get; private set; } = "";
@@ -96,12 +95,12 @@ public sealed class MUnitBase : DataBase
         shoutVoice = row[23];
         serifText = row.HasColumn("serif_text") ? row["serif_text"] : "";
         sign = row.HasColumn("sign") ? row["sign"] : "";
-        mVoiceId = CueOrNone(row[13]);
+        mVoiceId = SoundOrNull(row[13]);
     }
 
-    protected override void OnTableDecoded()
+    protected override void OnAccepted()
     {
-        // This method is called for each row of the table. So in the end unitIndexNum is the number of units in the encyclopedia.
+        // This counts the units in the encyclopedia.
         if (mUnitIdAtlas > 0) DataManage.GetInstance().unitIndexNum++;
     }
 }

@@ -15,14 +15,14 @@ public sealed class MUnitEvolution : MDataCache
     public int mItem5Id { get; private set; }
     public int mItem5Amount { get; private set; }
 
-    public List<PropData> itemList => field ??=
-    [
-        .. Ingredient(mItem1Id, mItem1Amount),
-        .. Ingredient(mItem2Id, mItem2Amount),
-        .. Ingredient(mItem3Id, mItem3Amount),
-        .. Ingredient(mItem4Id, mItem4Amount),
-        .. Ingredient(mItem5Id, mItem5Amount),
-    ];
+    public List<PropData> itemList => field ??= new[]
+    {
+        CostOf(mItem1Id, mItem1Amount),
+        CostOf(mItem2Id, mItem2Amount),
+        CostOf(mItem3Id, mItem3Amount),
+        CostOf(mItem4Id, mItem4Amount),
+        CostOf(mItem5Id, mItem5Amount),
+    }.OfType<PropData>().ToList();
 
     public override void Decode(TableReader row)
     {
@@ -40,8 +40,9 @@ public sealed class MUnitEvolution : MDataCache
         cacheKey = id;
     }
 
-    private static PropData[] Ingredient(int itemId, int amount) =>
+    // Null for a pair of columns without an item.
+    private static PropData? CostOf(int itemId, int amount) =>
         MasterDataManage.GetMasterData<MItem>(itemId) is { } item
-            ? [new PropData { mItemId = itemId, mData = item, needNum = amount }]
-            : [];
+            ? new PropData { mItemId = itemId, mData = item, needNum = amount }
+            : null;
 }

@@ -28,7 +28,11 @@ public sealed class MUnitStructureList : DataBase
     public List<MUnitMaterial> mUnitMaterials { get; private set; } = [];
     public List<MUnitObjScale> mUnitObjScales { get; private set; } = [];
     public List<MUnitStructureList> childItems { get; private set; } = [];
+
+    /// <summary>Where the HP bar is while the unit is an enemy.</summary>
     public Vector3 hpPosTop { get; set; }
+
+    /// <summary>Where the HP bar is while the unit is on the player's side.</summary>
     public Vector3 hpPosBottom { get; set; }
 
     public override void Decode(TableReader row)
@@ -112,7 +116,8 @@ public sealed class MUnitStructureList : DataBase
         codePos = row[6];
         animation = row[7];
 
-        // The row of a model can also set a material or a scale. In such a row, not only 3 but also 1 and 2 mean a material.
+        // The row of a model can also set a material or a scale. Here the kinds 1 and 2 mean a material too. In the other rows
+        // they mean nothing.
         int kind = row.Int(KindColumn);
         if (kind is 1 or 2) kind = MaterialKind;
         AddMaterialOrScale(row, kind);

@@ -11,11 +11,11 @@ public sealed class RestructuringModel : Component
     /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
-    // The offered parts, by the name of the part that they replace, and then by their own name. The two levels would allow a
-    // choice of parts, but so far only one is accepted for each, and both names are the same.
+    // The offered parts, by the name of the part that they replace, and then by their own name. Each part has only one offer,
+    // under its own name.
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
-    // All joints of the figure that gets the parts.
+    // The active objects of the figure that gets the parts. Its joints are among them.
     private List<SceneObject> hips = [];
 
     /// <summary>For each part of the figure, the name of the offered part that replaces it at the start.</summary>

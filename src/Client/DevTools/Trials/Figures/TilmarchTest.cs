@@ -9,10 +9,7 @@ public sealed class TilmarchTest : Test
 
     public Template effectTemplate = null!;
 
-    /// <summary>
-    /// Whether the effect follows a target that moves. All shots use the same effect, and nothing stops it from following again.
-    /// So after one such shot, all later shots follow too, even if this is false.
-    /// </summary>
+    /// <summary>True makes the effect follow a moving target from the next shot on. False changes nothing.</summary>
     public bool isHomingMove;
     public int effectSpeed;
     public SceneObject Target = null!;

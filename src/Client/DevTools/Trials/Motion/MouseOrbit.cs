@@ -64,6 +64,8 @@ public sealed class MouseOrbit : Component
     {
         distanceLerp = float.Lerp(distanceLerp, distance, Math.Min(Clock.Delta * Easing, 1));
         if (Input.Wheel == 0) return;
+
+        // The wheel changes the distance at which the camera is now, and not the one to which it was still moving.
         var scrolled = Vector3.Distance(Transform.Position, Centre) - Input.Wheel * InputScale * scrollSpeed;
         distance = ScrollLimit(scrolled, zoomMin, zoomMax);
     }

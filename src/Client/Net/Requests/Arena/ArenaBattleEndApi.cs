@@ -16,15 +16,11 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         ApiPaths.ARENA_BATTLE_END,
         ("battleResult", VerdictOf(isWin)),
         ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
-
-        // The server doesn't read the two rates. It knows itself whether a boost is running.
         ("expIncreaseRate", BattleUIManage.instance?.expIncreaseRate),
         ("goldIncreaseRate", BattleUIManage.instance?.goldIncreaseRate),
         ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));
 
-    /// <summary>
-    /// Stores the result that the reply has brought, and ends the battle. Without a result, the player gets no points.
-    /// </summary>
+    /// <summary>Without a result in the reply, the player gets no points.</summary>
     internal static void TakeResult(ResponseModel reply)
     {
         var result = new ArenaBattleResultData();
@@ -36,7 +32,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // When the player answers the box, this request is gone. But its object is still there, and can send the next request.
+        // By the time the player answers the box, this component is destroyed. So the object that carried it sends the next one.
         var sender = Owner;
         if (Code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(Refuse);
         else if (ApiInfoCode.IsServersFault(Code)) RequestBoxes.OfferToReportAgain(Code, Again, Refuse);

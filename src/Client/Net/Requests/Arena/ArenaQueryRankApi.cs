@@ -41,10 +41,11 @@ public sealed class ArenaQueryRankApi : ServiceAPI
     {
         var rows = players.FromTexts<ArenaRankPlayerData>(ReadRow);
 
-        // A reply with players always has a rankStartIndex.
+        // Arena.rankStartIndex is that of this reply, since a reply with players always has one.
         foreach (var (index, row) in rows.Index()) row.rank = Arena.rankStartIndex + index + 1;
         return rows;
     }
 
+    // The server sends each player as a text that is JSON itself.
     private static void ReadRow(ArenaRankPlayerData row, string json) => row.ReadData(JsonNode.Parse(json)?.AsObject() ?? []);
 }

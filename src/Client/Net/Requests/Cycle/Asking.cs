@@ -50,18 +50,19 @@ public static class Asking
         return request;
     }
 
-    private static T Send<T>(EngineObject asker, SceneObject place, Action<T> fill) where T : NoReturnSendServiceAPI, new()
+    private static T Send<T>(EngineObject asker, SceneObject askersObject, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
         // The request is not a component of the asker's own object. If that object were inactive, the request would never be
         // sent. A townsperson's seat has no network controller, and sends nothing anyway.
-        var carrier = SceneConstant.networkController?.Owner ?? place;
+        var carrier = SceneConstant.networkController?.Owner ?? askersObject;
         var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker?.Self == asker).ToList();
         var request = carrier.Add<T>();
-        request.Asker = new Asker(asker, place);
+        request.Asker = new Asker(asker, askersObject);
         fill(request);
 
         // Two taps in one frame may ask for the same thing, which is sent only once. The later request stays, because the caller
-        // is about to add its steps to that one. Other askers have steps of their own, and so their requests stay too.
+        // is about to add its steps to that one. Of the earlier one's steps, only Ended runs. Other askers have steps of their
+        // own, and so their requests stay too.
         unsent.Find(request.AsksTheSameAs)?.Destroy();
         return request;
     }

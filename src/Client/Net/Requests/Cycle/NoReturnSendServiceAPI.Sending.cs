@@ -17,7 +17,7 @@ public abstract partial class NoReturnSendServiceAPI
 
     internal bool WasSentOver(Remoter connection) => remoter == connection;
 
-    /// <summary>Ends the request, because no reply can come any more.</summary>
+    /// <summary>Ends the request without a reply.</summary>
     internal void GiveUp()
     {
         isMerge = false; // Nothing will follow that still needs the wait panel.
@@ -52,7 +52,7 @@ public abstract partial class NoReturnSendServiceAPI
         remoter.AsyncRemote(reuqest, onReply);
     }
 
-    /// <summary>Stops waiting for a reply and removes the component, unless it has another request to send by now.</summary>
+    /// <summary>Stops waiting for a reply and removes the component, unless the request is about to be sent again.</summary>
     protected void Finish()
     {
         timeout?.Stop();

@@ -28,7 +28,7 @@ public abstract partial class NoReturnSendServiceAPI
         // Unscaled time also passes while a fight is paused. While the program stands still, this time stands still too. So a
         // reply that has come in the meantime isn't overdue.
         yield return Wait.UnscaledSeconds(seconds);
-        Log.Err("api WaitTimeout 10. api:" + reuqest.Path); // The text says 10 for every wait, also for shorter ones.
+        Log.Err("api WaitTimeout 10. api:" + reuqest.Path);
         WaitTimeoutError(timeoutCount);
     }
 
@@ -38,7 +38,7 @@ public abstract partial class NoReturnSendServiceAPI
         if (timeoutCount >= FurtherWaits)
         {
             // The event below shows a message box, which may have to wait until the player has closed a page. The wait panel
-            // would keep the player from closing that page.
+            // would keep the player from closing that page. The panel stays while the timeout runs, which has called this method.
             timeout?.Stop();
             SentRequests.HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);

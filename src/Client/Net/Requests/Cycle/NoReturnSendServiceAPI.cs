@@ -10,6 +10,7 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
 {
     private static readonly PerHost<bool> LoggedIn = new();
 
+    // Despite its name, InitQVMConfig returns a new request.
     protected readonly QVMRequest reuqest = QVMRequestConfig.InitQVMConfig();
 
     private bool _launch;
@@ -55,7 +56,6 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
 
     internal virtual Urgency Urgency => Urgency.Usual;
 
-    /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", SendingAccount.PlayerId);
 
     /// <summary>

@@ -6,6 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public static class ServiceConfigUtil
 {
+    /// <summary>The preference with the number of the environment that the next start selects.</summary>
+    internal const string EnvironmentPreference = "Environment";
+
     public static DevEnvironment env => Selected.Environment;
 
     public static CommonSettings Common => Selected.Configuration.Common;
@@ -85,7 +88,7 @@ public static class ServiceConfigUtil
 
         public void SelectPreferred()
         {
-            var preferred = (DevEnvironment)Preferences.GetInt("Environment", (int)DevEnvironment.Pro);
+            var preferred = (DevEnvironment)Preferences.GetInt(EnvironmentPreference, (int)DevEnvironment.Pro);
             Select(Enum.IsDefined(preferred) ? preferred : DevEnvironment.Pro);
             CdnHead = "";
         }
