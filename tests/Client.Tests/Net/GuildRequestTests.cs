@@ -12,7 +12,7 @@ public sealed class GuildRequestTests : NetTest
     {
         Note(EngineEventType.GUILD_NEW_GUILD, EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK);
         SceneConstant.UIContainer.Ask<ApplyGuildApi>(request => request.ApplyGuild(4))
-            .Then(answer => Diary.Add($"{answer.IsTakenIn}"));
+            .Then(answer => Diary.Add($"{answer.HasWholeGuild}"));
 
         ServerReplies($$"""{"president":{"playerId":9,"societyId":4},"mainUnit":null,"society":{{Society}}}""");
 

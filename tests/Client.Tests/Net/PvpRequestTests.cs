@@ -57,7 +57,7 @@ public sealed class PvpRequestTests : NetTest
         Lobby.PVPGuildMemberDataList = [new PVPUserData()];
         Lobby.PVPOtherPlayerDataList = [new PVPUserData()];
         var players = Enumerable.Range(1, 20).Select(id => Player(id, status: id == 9 ? 0 : 80));
-        New<PVPFindFriendListApi>().Request(PVPFindFriendListApi.AllTables);
+        New<PVPFindFriendListApi>().Request(PVPFindFriendListApi.AllLists);
         ServerReplies($$"""{"pvpFriends":[{{string.Join(',', players)}}],"pvpSpecial":"none"}""");
 
         Assert.Equal(["playerId", "players"], Main.Requests.Single().Parameters.Select(parameter => parameter.Key));

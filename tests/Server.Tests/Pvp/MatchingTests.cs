@@ -140,7 +140,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (state == "has invited") umi.Invite(kaze.Id);
         Wait(1);
 
-        var friend = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = LobbyTable.Friends }).Answer["pvpFriends"]![0]!;
+        var friend = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = LobbyList.Friends }).Answer["pvpFriends"]![0]!;
         Assert.Equal((status, code), ((int)friend["status"]!, Me.Invite(umi.Id)));
         if (state == "is invited") Assert.Equal(SUCCESS, umi.Accept(kaze.Id));
         if (state == "has invited") Assert.Equal(SUCCESS, kaze.Accept(umi.Id));

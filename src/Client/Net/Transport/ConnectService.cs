@@ -68,11 +68,13 @@ public static class ConnectService
         GlobalManager.isNetworkError = true;
     }
 
-    /// <summary>The caller has to join the chat room anew.</summary>
+    /// <summary>
+    /// Opens the chat again at once. The caller sends the request to join the room, which waits until the login is repeated.
+    /// </summary>
     internal static void ReopenChat() => OpenChat();
 
     /// <summary>A match or search that was under way has ended with the old connection.</summary>
-    internal static void ReopenPvp() => OpenPvp().Connected += PvpMatching.OnLetGo;
+    internal static void ReopenPvp() => OpenPvp().Connected += PvpMatching.OnMatchLost;
 
     private static Remoter OpenMain()
     {

@@ -67,7 +67,7 @@ public sealed class NetworkController : Component
     /// </summary>
     public void OnDestroy()
     {
-        // A game that had given up doesn't listen for network errors any more. For any other game this changes nothing.
+        // A game that had given up doesn't listen for network errors any more. In any other game nothing is added twice.
         ListenForNetworkError();
         ConnectService.CloseAll();
         NoReturnSendServiceAPI.isLoginSuccess = false;
@@ -182,7 +182,7 @@ public sealed class NetworkController : Component
         if (isReachable == wasReachable) return;
         wasReachable = isReachable;
 
-        // Before the login, no request is sent again after a break. So the game has to start anew.
+        // Before the login, only the login itself is sent again after a break. So the game has to start anew.
         if (!HasPlayer)
         {
             if (!isReachable) GameInitialization.Restart();

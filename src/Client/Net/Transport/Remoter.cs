@@ -19,7 +19,7 @@ public sealed class Remoter
     private readonly Queue<ReadFuture> awaitedReplies = new();
 
     private readonly Queue<ReadFuture> unreadReplies = new();
-    private readonly List<Action> actionsIfUnheard = [];
+    private readonly List<Action> actionsIfUndelivered = [];
 
     private readonly string label;
     private readonly ITcpConnection connection;
@@ -100,8 +100,8 @@ public sealed class Remoter
         var wasDead = IsDead;
         Close();
         isBroken = false;
-        if (wasDead) RunActionsIfUnheard();
-        actionsIfUnheard.Clear();
+        if (wasDead) RunActionsIfUndelivered();
+        actionsIfUndelivered.Clear();
         awaitedReplies.Clear();
         unreadReplies.Clear();
         MessageQueue.Clear();
@@ -120,16 +120,16 @@ public sealed class Remoter
     {
         Close();
         isBroken = true;
-        RunActionsIfUnheard();
+        RunActionsIfUndelivered();
     }
 
     /// <summary>
     /// Runs an action if the last request turns out to have gone into a broken connection. This is for requests to which the
     /// server doesn't reply: a probe shows whether it is still there.
     /// </summary>
-    internal void DoIfUnheard(Action action)
+    internal void DoIfUndelivered(Action action)
     {
-        actionsIfUnheard.Add(action);
+        actionsIfUndelivered.Add(action);
         channel.SendProbe();
 
         // If the last probe is still unanswered, its time stays. Otherwise each further message would put off the moment when
@@ -168,6 +168,7 @@ public sealed class Remoter
     /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
+    // Returns why the connection has to be closed, or null.
     private string? Read()
     {
         try
@@ -209,7 +210,7 @@ public sealed class Remoter
         probedAt = null;
 
         // Something has arrived, so the connection isn't broken, and the last requests count as heard.
-        actionsIfUnheard.Clear();
+        actionsIfUndelivered.Clear();
     }
 
     private void Enqueue(QVMResponse response)
@@ -239,10 +240,10 @@ public sealed class Remoter
         return null;
     }
 
-    private void RunActionsIfUnheard()
+    private void RunActionsIfUndelivered()
     {
-        List<Action> due = [.. actionsIfUnheard];
-        actionsIfUnheard.Clear();
+        List<Action> due = [.. actionsIfUndelivered];
+        actionsIfUndelivered.Clear();
         due.ForEach(action => action());
     }
 

@@ -8,8 +8,10 @@ public class DiscData
     /// <summary>Stands for a missing id or slot, for example while no unit wears the disc.</summary>
     public const int None = -1;
 
+    /// <summary>The id of this single disc, or <see cref="None"/> if it belongs to no player.</summary>
     public int discId { get; set; }
 
+    /// <summary>The id of the disc's kind in the table of discs.</summary>
     public int mDiscId { get; set; }
 
     /// <summary>Always 0, because the server tells no stars for discs.</summary>
@@ -18,7 +20,6 @@ public class DiscData
     /// <summary>The slot on the board of the unit that wears the disc, from 1, or <see cref="None"/>.</summary>
     public int slotPosition { get; set; }
 
-    /// <summary>The id of the unit that wears the disc, or <see cref="None"/>.</summary>
     public int equipedUnitId { get; set; }
     public long createTime { get; set; }
 

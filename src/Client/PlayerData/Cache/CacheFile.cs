@@ -56,6 +56,7 @@ internal sealed class CacheFile(string path)
         using (var writer = XmlWriter.Create(text, layout))
             root.Save(writer);
 
+        // KeepString makes sure that the text outlasts a power cut. The copy doesn't need that.
         var isWritten = FileManage.KeepString(path, text.ToString());
         Host.Service<Unwritten>().Note(this, isWritten ? null : root);
         if (isWritten) FileManage.WriteString(copyPath, text.ToString());
@@ -114,7 +115,6 @@ internal sealed class CacheFile(string path)
 
         public XElement? ContentOf(CacheFile asked) => file?.Path == asked.Path ? content : null;
 
-        /// <summary>Remembers content that couldn't be written, or, with null, that everything is written.</summary>
         public void Note(CacheFile target, XElement? root)
         {
             file = target;

@@ -59,7 +59,7 @@ public static class PvpMatching
     /// Leads the player back to the lobby when the server has broken off the PVP connection. This has also ended the player's
     /// match or search, even if a screen still shows it.
     /// </summary>
-    public static void OnLetGo()
+    public static void OnMatchLost()
     {
         if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack());
     }

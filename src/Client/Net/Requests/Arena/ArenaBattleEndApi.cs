@@ -12,7 +12,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         FightUnderWay.GetInstance().Report(this, isWin, ResultOf);
     }
 
-    internal static FightResult ResultOf(bool isWin) => FightResult.At(
+    internal static FightResult ResultOf(bool isWin) => FightResult.OfFightUnderWay(
         ApiPaths.ARENA_BATTLE_END,
         ("battleResult", VerdictOf(isWin)),
         ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),

@@ -23,7 +23,7 @@ public static class Asking
     /// <inheritdoc cref="Then{T}(T, Action{T})"/>
     public static T Then<T>(this T request, Action action) where T : ServiceAPI
     {
-        request.Granted += action;
+        request.WhenGranted += action;
         return request;
     }
 
@@ -36,7 +36,7 @@ public static class Asking
     /// <inheritdoc cref="Refused{T}(T, Action{T})"/>
     public static T Refused<T>(this T request, Action action) where T : ServiceAPI
     {
-        request.Denied += action;
+        request.WhenRefused += action;
         return request;
     }
 
@@ -46,7 +46,7 @@ public static class Asking
     /// <inheritdoc cref="Ended{T}(T, Action{T})"/>
     public static T Ended<T>(this T request, Action action) where T : ServiceAPI
     {
-        request.Over += action;
+        request.WhenEnded += action;
         return request;
     }
 

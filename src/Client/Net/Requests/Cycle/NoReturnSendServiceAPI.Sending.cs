@@ -7,7 +7,7 @@ public abstract partial class NoReturnSendServiceAPI
     /// <summary>
     /// Raised if the request has probably not reached the server. Requests that expect a reply have other events.
     /// </summary>
-    internal event Action? Unheard;
+    internal event Action? Undelivered;
 
     /// <summary>Whether a new day can still stop the request before it is sent for the first time.</summary>
     internal bool AwaitsNewDayCheck => checkNewDay && !SentRequests.Contains(this);
@@ -40,7 +40,7 @@ public abstract partial class NoReturnSendServiceAPI
         Action<ReadFuture> ignore = _ => { };
         var isAnswered = ApiPaths.IsAnswered(reuqest.Path);
         Transmit(isAnswered ? ignore : null);
-        if (Unheard is not null) remoter!.DoIfUnheard(Unheard);
+        if (Undelivered is not null) remoter!.DoIfUndelivered(Undelivered);
         Finish();
     }
 
@@ -60,7 +60,7 @@ public abstract partial class NoReturnSendServiceAPI
     }
 
     /// <summary>Called when no reply can come, because the request wasn't sent or its connection is closed for good.</summary>
-    protected virtual void OnUnanswered() => Unheard?.Invoke();
+    protected virtual void OnUnanswered() => Undelivered?.Invoke();
 
     protected override void OnFrame()
     {

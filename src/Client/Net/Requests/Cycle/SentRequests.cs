@@ -34,7 +34,7 @@ internal static class SentRequests
     /// <summary>Ends all requests because the game restarts, also those that weren't sent yet.</summary>
     public static void DropAll()
     {
-        // A destroyed request reports that no reply can come, but only if it isn't in this list any more.
+        // The list is emptied first, because a destroyed request tells its asker that it has ended only if it isn't in the list.
         Sent.Value.Clear();
         var requests = Scenes.Roots.SelectMany(root => root.GetAllInTree<NoReturnSendServiceAPI>(includeInactive: true));
         foreach (var request in requests.ToList()) request.Destroy();

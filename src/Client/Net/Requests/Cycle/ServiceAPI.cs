@@ -80,6 +80,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 
     private static void UpdateAPIInfo(JsonObject updateInfo) => UpdateInfoManager.GetInstance().ReadData(updateInfo);
 
+    // Called for every reply, also if the request is refused.
     private void FilterSuccessCallBack(ReadFuture asyncResult)
     {
         Finish();
@@ -100,7 +101,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
             // With isMerge, the wait panel stays up for the request or view that follows. After a failure, none follows.
             if (isMerge && Code != ApiInfoCode.SUCCESS) SentRequests.HideWaitPanel();
 
-            Run(ref Over);
+            Run(ref WhenEnded);
         }
     }
 
@@ -113,8 +114,8 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 
     private void Handle(QVMResponse response)
     {
-        // This code tells whether the server could read the request. The model's code below tells whether the request is granted.
-        // 098 means that no player belongs to an SNS account. It is no error here, since the login deals with it.
+        // Any other code means that the server has failed. Whether the request is granted is told by the model's code below. 098
+        // is no failure: it says that no player belongs to an SNS account, which the login deals with.
         if (response.Code is not (ApiInfoCode.SUCCESS or ApiInfoCode.CODE_098))
         {
             ErrorCodeDispenser(response);

@@ -41,8 +41,7 @@ public sealed record FightResult(JsonObject Fields)
 
     private static string StorageKey => $"FightResultApi{SendingAccount.PlayerId}";
 
-    /// <summary>Makes the result of the fight that is under way.</summary>
-    public static FightResult At(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    public static FightResult OfFightUnderWay(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         JsonObject fields = new()
         {
@@ -63,11 +62,10 @@ public sealed record FightResult(JsonObject Fields)
         request.checkNewDay = false;
         request.Answered += _ =>
         {
-            // If the server has failed, didn't know the player, or waits for a match's end, it hasn't dealt with the result. Then
-            // the result stays on the device, and is sent again later. Otherwise End removes it from the device.
-            var isStillOpen = ApiInfoCode.IsServersFault(request.Code)
+            // With these codes the server hasn't dealt with the result yet, so it stays on the device. End removes it from there.
+            var mustBeSentAgain = ApiInfoCode.IsServersFault(request.Code)
                 || request.Code is (ApiInfoCode.NotAllowed or ApiInfoCode.MatchUndecided);
-            if (!isStillOpen) FightUnderWay.GetInstance().End(Fight);
+            if (!mustBeSentAgain) FightUnderWay.GetInstance().End(Fight);
         };
         var parameters = Fields.Where(field => field.Key != PathKey).Select(field => (field.Key, field.Value?.DeepClone()));
         request.Launch(Fields.Text(PathKey), [.. parameters]);

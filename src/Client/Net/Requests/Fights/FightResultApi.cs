@@ -14,8 +14,8 @@ public sealed class FightResultApi : ServiceAPI
     internal override Urgency Urgency => Urgency.EarlierFightResult;
 
     /// <summary>
-    /// Sends a request for each result that is stored on the device. Returns the last of these requests, or null if no result is
-    /// stored.
+    /// Sends a request for each result that is stored on the device. Returns the last of these requests, which is also
+    /// answered last, or null if no result is stored.
     /// </summary>
     public static FightResultApi? HandIn()
     {
@@ -32,8 +32,8 @@ public sealed class FightResultApi : ServiceAPI
         result.SendBy(this);
     }
 
-    // A refusal shows no message, because the player isn't waiting for the reply. FightResult.SendBy has already removed the
-    // refused result, or keeps it for later.
+    // A refusal has no message and no further steps, because nobody is waiting for it. FightResult.SendBy has already removed
+    // the refused result, or keeps it for later.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);

@@ -8,8 +8,6 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
 {
     private ServiceAPI? startRequest;
     private Func<bool, FightResult>? makeResult;
-
-    // Whether the player has won, or null as long as the fight isn't decided.
     private bool? isWon;
 
     /// <summary>
@@ -18,15 +16,15 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     public string? Number { get; private set; }
 
     /// <summary>
-    /// Whether there is a fight that isn't decided yet. A fight begins when the request that starts it is sent.
+    /// Whether there is a fight that isn't decided yet. It counts from the moment when the request that starts it is sent.
     /// </summary>
     public bool IsOpen => IsStarting || (Number is not null && isWon is null);
 
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight was sent and isn't answered yet. Before it is sent, the fight must not count as
-    // open: a new day stops no request during a fight, but it must be able to stop this one.
+    // Whether the request that starts the fight was sent and isn't answered yet. Before it is sent, it is checked for a new day.
+    // This check is left out while a fight is open, so the fight must not count as open before.
     private bool IsStarting => startRequest is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>
@@ -56,7 +54,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// before the server has answered.
     /// </summary>
     /// <returns>
-    /// The result. It is null if the fight has no number. It is also null in the tutorial, which repeats a fight if necessary.
+    /// The result, or null if the fight has no number. In the tutorial it is null too, because an interrupted fight is simply
+    /// played again there.
     /// </returns>
     public FightResult? Decide(bool isWin)
     {
@@ -69,10 +68,10 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
         return result;
     }
 
-    /// <param name="makeResult">Makes the result if the fight has no number, or is one of the tutorial.</param>
-    public void Report(ServiceAPI request, bool isWin, Func<bool, FightResult> makeResult)
+    /// <param name="makeUnstored">Makes the result if <see cref="Decide"/> returns none.</param>
+    public void Report(ServiceAPI request, bool isWin, Func<bool, FightResult> makeUnstored)
     {
-        var result = Decide(isWin) ?? makeResult(isWin);
+        var result = Decide(isWin) ?? makeUnstored(isWin);
         result.SendBy(request);
     }
 

@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 public abstract class FriendRequest : ServiceAPI
 {
     /// <summary>
-    /// For a request about an invitation to become friends: the reply's code if the invitation no longer exists, and the event
-    /// that lets the screens update their list of invitations. Null for all other requests.
+    /// For a request about an application to become friends: the reply's code if the application no longer exists, and the
+    /// event that lets the screens draw their list of applications again. Null for all other requests.
     /// </summary>
     protected virtual (string Code, string ListEvent)? Outdated => null;
 
@@ -35,7 +35,7 @@ public abstract class FriendRequest : ServiceAPI
         Log.Warning("the application was gone", listEvent);
         FriendManager.Instance.Send_RequestFriendListApplyListReceiveApplyList();
 
-        // The new lists haven't come yet. When they come, the event is posted again.
+        // The screens draw the list that they have. When the new lists come, they draw it once more.
         EngineEventManager.Post(listEvent);
     }
 }

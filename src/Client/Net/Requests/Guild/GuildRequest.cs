@@ -23,7 +23,7 @@ public abstract class GuildRequest : ServiceAPI
     protected static List<GuildItemInfo>? GuildsIn(JsonObject answer) =>
         answer.Array("societyList")?.FromObjects<GuildItemInfo>((guild, record) => guild.Decode(record), idKey: "societyId");
 
-    protected static PlayerData PlayerIn(JsonObject answer, string key = "president")
+    protected static PlayerData PlayerIn(JsonObject answer, string key)
     {
         var player = new PlayerData();
         player.Decode(ReplyReading.RequiredObject(answer[key]));
@@ -35,14 +35,13 @@ public abstract class GuildRequest : ServiceAPI
         : null;
 
     /// <summary>
-    /// Whether a reply says that a guild has taken the player in, and describes the guild's master in full. If the master has no
-    /// main unit, this is false.
+    /// Whether the reply describes the guild's master and their main unit. It does so only if the guild has taken the player in.
     /// </summary>
-    protected static bool IsAccepted(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
+    protected static bool HasMasterWithUnit(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
 
     protected static void KeepMaster(JsonObject answer)
     {
-        Guilds.guildMasterPlayerData = PlayerIn(answer);
+        Guilds.guildMasterPlayerData = PlayerIn(answer, "president");
         Guilds.mainUnit = MainUnitIn(answer);
     }
 
@@ -57,11 +56,11 @@ public abstract class GuildRequest : ServiceAPI
 
     private static string WordsFor(string code) => code switch
     {
-        ApiInfoCode.CODE_401 => LanguageManager.Get("gonghuimingchengyishiyong"),
-        ApiInfoCode.CODE_404 => LanguageManager.Get("yijingyousuoshugonghui"),
-        ApiInfoCode.CODE_405 => LanguageManager.Get("gonghuimanyuanle"),
-        ApiInfoCode.CODE_409 => LanguageManager.Get("tuichugonghuishijianxianzhibugou"),
-        ApiInfoCode.CODE_410 => LanguageManager.Get("gonghuizhengzaijiesanzhong"),
+        ApiInfoCode.CODE_401 => LanguageManager.Get("gonghuimingchengyishiyong"), // The name is taken.
+        ApiInfoCode.CODE_404 => LanguageManager.Get("yijingyousuoshugonghui"), // Already in a guild.
+        ApiInfoCode.CODE_405 => LanguageManager.Get("gonghuimanyuanle"), // The guild is full.
+        ApiInfoCode.CODE_409 => LanguageManager.Get("tuichugonghuishijianxianzhibugou"), // Left a guild too recently.
+        ApiInfoCode.CODE_410 => LanguageManager.Get("gonghuizhengzaijiesanzhong"), // The guild is being disbanded.
         _ => LanguageManager.Get(code),
     };
 }

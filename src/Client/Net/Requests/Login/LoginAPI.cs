@@ -12,9 +12,9 @@ public sealed class LoginAPI : ServiceAPI
     // Whether the popup for SNS accounts sends this login. No other login has a step that follows it.
     private bool IsSentByPopup => HasStepWhenGranted;
 
-    // The number that the server has given to the account's last game in this profile, or "". By this number the server knows
-    // whether the account was played in another profile after that game.
-    private static string LastGameNumber
+    // The number that the server has given to the account's last session in this profile, or "". By this number the server knows
+    // whether the account was played in another profile since.
+    private static string LastSessionNumber
     {
         get => Preferences.GetText($"game{SendingAccount.PlayerId}");
         set => Preferences.SetText($"game{SendingAccount.PlayerId}", value);
@@ -23,9 +23,9 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>Ends the game because the account is being played in another one.</summary>
     public static void EndGame()
     {
-        // The other game may have edited the teams, so this game's unsaved edits must not be sent any more. Without the game's
-        // number, the server answers the next login with "playedElsewhere", and the edits are dropped.
-        LastGameNumber = "";
+        // The other game may have edited the teams, so this game's unsaved edits must not be sent any more. Without the
+        // session's number, the server answers the next login with "playedElsewhere", and the edits are dropped.
+        LastSessionNumber = "";
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
 
@@ -45,13 +45,13 @@ public sealed class LoginAPI : ServiceAPI
             return;
         }
 
-        var lastGame = LastGameNumber;
+        var lastSession = LastSessionNumber;
         Launch(
             ApiPaths.PLAYER_LOGIN,
             ("verificationCode", SendingAccount.SecretCode),
             Me,
             ("isResumed", IsResumed ? true : null),
-            ("game", lastGame == "" ? null : lastGame),
+            ("game", lastSession == "" ? null : lastSession),
             FightResult.UnreportedFights);
     }
 
@@ -89,7 +89,7 @@ public sealed class LoginAPI : ServiceAPI
         var data = DataManage.GetInstance();
         var player = DataManage.Player;
         isLoginSuccess = true;
-        LastGameNumber = responseModel.API_INFO.Text("game", "");
+        LastSessionNumber = responseModel.API_INFO.Text("game", "");
 
         SentRequests.AskAgain();
         StartingVolumes.Store(keepChosen: true); // A new device has no volumes yet.
@@ -106,7 +106,7 @@ public sealed class LoginAPI : ServiceAPI
         // While the connection was lost, the player may have joined or left a guild.
         if (guildBefore is { } before) data.FollowMembership(before);
 
-        // taskIsNew may be true already, because the player has completed a mission.
+        // The first login of a day brings new missions. The mark may be there already, because the player has completed a mission.
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);
@@ -129,6 +129,8 @@ public sealed class LoginAPI : ServiceAPI
 
     private static void Store(PlayerData player)
     {
+        // The preferences have a spare copy of the account, in case the file of the cookies is lost. Cookies encrypts the code by
+        // itself.
         Preferences.SetText(Cookies.PlayerIdKey, $"{player.playerId}");
         Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(player.verificationCode));
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);

@@ -24,14 +24,13 @@ public sealed class RegisterApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        // A new player begins with the usual volumes, even if others were chosen on this device before.
         StartingVolumes.Store(keepChosen: false);
 
         var player = DataManage.GetInstance().playerData!;
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         player.tutorialStep = TutorialViewController.GetInitStep();
 
-        // The registration is complete even if this is refused, because the server starts every new player at the same step.
+        // The player is registered by now, so the game goes on even if this is refused.
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(saving => saving.SetTutorialStep(player.tutorialStep))
             .Then(Complete).Refused(Complete);
     }

@@ -56,15 +56,9 @@ public static class MessageManager
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
                 break;
-            case EMessageType.GUILD_MESSAGE when !ReturnsRefusedLine(serverInit):
-                FileChatLine(messageEntity, line => line.setGuildInfo(serverInit));
-                break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
                 or EMessageType.GUILD_MESSAGE:
-                // With "unsaid", the server has refused a chat message of the player, and returns it. The push's own text says
-                // why, and appears in the chat as a message of the system.
-                if (serverInit.Object("unsaid") is { } refused) TakeBack(new ChatItemInfo(refused));
-                FileChatLine(messageEntity, line => line.setInfo(serverInit));
+                ReceiveChatLine(type, messageEntity, serverInit);
                 break;
             case EMessageType.GUILD_NOTICE:
                 FileChatLine(messageEntity, line => line.setGuildNotice(serverInit));
@@ -131,8 +125,6 @@ public static class MessageManager
 
     public static void resetApp() => GameInitialization.Restart();
 
-    private static bool ReturnsRefusedLine(JsonObject push) => push.Object("unsaid") is not null;
-
     private static MessageEntity ReadEntity(EMessageType type, JsonObject message) => new()
     {
         MessageType = type,
@@ -152,9 +144,27 @@ public static class MessageManager
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
     }
 
-    // Gives a refused chat message back to the player as a draft, so that they can send it again.
-    private static void TakeBack(ChatItemInfo unsaid) =>
-        DataManage.GetInstance().chatData.ReturnUnsent(ChatPlace.Of(unsaid), unsaid.content);
+    private static void ReceiveChatLine(EMessageType type, MessageEntity entity, JsonObject push)
+    {
+        // With "unsaid", the server returns a line of the player that it has refused. The push's own text says why, and appears
+        // in the chat as a line of the system.
+        if (push.Object("unsaid") is { } refused)
+        {
+            ReturnAsDraft(new ChatItemInfo(refused));
+            FileChatLine(entity, line => line.setInfo(push));
+        }
+        else if (type == EMessageType.GUILD_MESSAGE)
+        {
+            FileChatLine(entity, line => line.setGuildInfo(push));
+        }
+        else
+        {
+            FileChatLine(entity, line => line.setInfo(push));
+        }
+    }
+
+    private static void ReturnAsDraft(ChatItemInfo refused) =>
+        DataManage.GetInstance().chatData.ReturnUnsent(ChatPlace.Of(refused), refused.content);
 
     private static void FileChatLine(MessageEntity entity, Action<ChatItemInfo> decode)
     {

@@ -15,7 +15,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
 
-    internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.At(
+    internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.OfFightUnderWay(
         quest.ReportPath(isWin),
         ("deadMembers", string.Join(',', Battle.deadMembers)),
         ("allMembers", string.Join(',', Battle.allMembers)),

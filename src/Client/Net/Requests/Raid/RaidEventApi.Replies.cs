@@ -14,7 +14,7 @@ public sealed partial class RaidEventApi
     /// <summary>The guilds in the part of the ranking that was asked for.</summary>
     public List<RaidEventRankData> Ranks { get; private set; } = [];
 
-    public RaidEventRankData OwnRank { get; private set; } = Unplaced();
+    public RaidEventRankData OwnRank { get; private set; } = UnplacedGuild();
 
     /// <summary>Whether a fight costs nothing, or null if the server doesn't say.</summary>
     public bool? IsFree { get; private set; }
@@ -36,8 +36,7 @@ public sealed partial class RaidEventApi
         return rows;
     }
 
-    // The player's guild as long as it has no place in the ranking.
-    private static RaidEventRankData Unplaced()
+    private static RaidEventRankData UnplacedGuild()
     {
         var guild = DataManage.GetInstance().guildInfo;
         return new()
@@ -58,7 +57,7 @@ public sealed partial class RaidEventApi
         {
             OwnRank = FromText<RaidEventRankData>(self);
 
-            // The server counts the places from 0. It always sends this place, so the fallback isn't used.
+            // The server counts the places from 0.
             OwnRank.rank = result.Text("selfTotalIndex", fallback: "1").ToInt() + 1;
             Raid.FollowPlace(OwnRank);
         }
@@ -77,8 +76,12 @@ public sealed partial class RaidEventApi
 
     private void GetDataBack(ResponseModel reply, RaidEventStatus status)
     {
-        // A reply without a result says that there are no bosses.
-        var result = reply.API_INFO.Object("result") ?? new JsonObject { ["records"] = new JsonArray() };
+        if (reply.API_INFO.Object("result") is not { } result)
+        {
+            Raid.cache[status] = Bosses = [];
+            return;
+        }
+
         if (result["totalPage"] is { } pages) Raid.pageCount[status] = pages.AsInt();
         if (result["total"] is { } total) Raid.totalCount[status] = total.AsInt();
         if (result["records"] is JsonArray records)

@@ -4,10 +4,6 @@ using static Yorunami.Client.RaidEventManager;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A request about the raid event. If the server refuses something that the player has chosen to do, a message of the raid's own
-/// says why.
-/// </summary>
 public sealed partial class RaidEventApi : ServiceAPI
 {
     /// <summary>The page index that asks for all pages at once.</summary>
@@ -15,7 +11,10 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private Action<ResponseModel>? read;
 
-    private bool hasOwnMessage, reportsFight;
+    // Whether a refusal gets one of the raid's own messages. Otherwise it gets the usual error message.
+    private bool hasOwnMessage;
+
+    private bool reportsFight;
 
     /// <summary>
     /// The reason of a refusal. If the reply's code isn't a number, this is C435, and the player is told that the boss is gone.
@@ -23,8 +22,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
-    // Whether this request has asked for a guild's bosses, but the player has left the guild. The player is told of that anyway.
-    private bool IsOutdated => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
+    private bool AsksForBossesOfLeftGuild => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
@@ -113,7 +111,8 @@ public sealed partial class RaidEventApi : ServiceAPI
             return;
         }
 
-        var isToldElsewhere = IsOutdated || (reportsFight && ApiInfoCode.IsServersFault(responseModel.code));
+        // The player already knows that they have left the guild. If a fight can't be reported, the asker tells them.
+        var isToldElsewhere = AsksForBossesOfLeftGuild || (reportsFight && ApiInfoCode.IsServersFault(responseModel.code));
         if (isToldElsewhere) Refuse();
         else RaidEventManager.ShowFightPopup(FailCode, Refuse, afterFight: reportsFight);
     }
@@ -123,7 +122,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     private static FightResult ResultOf(RaidEventData boss, bool isWin)
     {
         var guild = DataManage.GetInstance().guildInfo;
-        return FightResult.At(
+        return FightResult.OfFightUnderWay(
             isWin ? ApiPaths.RaidVictory : ApiPaths.RaidDefeat,
             ("damageAmount", boss.hitHp),
             ("foundRecordId", boss.id),

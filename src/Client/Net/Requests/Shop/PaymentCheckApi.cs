@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Sends the receipt of a purchase with real money. The server checks it and gives the player what they have bought.
+/// Sends the receipt of a purchase with real money. The server checks it and gives the player what they have bought. The receipts
+/// of the practice store have the form of those for Android.
 /// </summary>
 public sealed class PaymentCheckApi : ServiceAPI
 {

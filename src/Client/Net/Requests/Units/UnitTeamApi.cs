@@ -10,7 +10,7 @@ public sealed class UnitTeamApi : ServiceAPI
 
     /// <summary>Sends all edited teams. A request with older edits that is still waiting for its reply is replaced.</summary>
     /// <param name="isMergeRequest">
-    /// Whether the teams are stored while the player goes on to something else, so that no wait panel may get in their way.
+    /// Whether the player goes on to something else while the teams are stored. Then this request shows no wait panel.
     /// </param>
     public static void Save(bool isMergeRequest = false)
     {

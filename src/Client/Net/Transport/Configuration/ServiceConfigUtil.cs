@@ -15,7 +15,7 @@ public static class ServiceConfigUtil
 
     public static Switches Switches => Selected.Configuration.Switches;
 
-    public static ServiceAddresses Addresses => Selected.Addresses;
+    public static ServiceAddresses Addresses => Selected.FindAddresses();
 
     /// <summary>The address of the main server. <see cref="GetServiceIp"/> changes it to the one that the server tells.</summary>
     public static ServiceItem mainServiceItem => Addresses.Main;
@@ -60,6 +60,7 @@ public static class ServiceConfigUtil
     private sealed class Selection : HostService
     {
         private ServiceConfiguration? selectedFrom;
+        private ServiceAddresses? addresses;
 
         public Selection()
         {
@@ -72,19 +73,15 @@ public static class ServiceConfigUtil
         public Dictionary<string, string> Headers { get; }
         public DevEnvironment Environment { get; private set; }
 
-        public ServiceAddresses Addresses
-        {
-            get
-            {
-                // The program gives the host another configuration when the player's own server has had to move to other ports.
-                // Then Select sets this property anew.
-                if (!ReferenceEquals(selectedFrom, Configuration)) Select(Environment);
-                return field!;
-            }
-            private set;
-        }
-
         public string CdnHead { get; set; } = "";
+
+        public ServiceAddresses FindAddresses()
+        {
+            // The program gives the host another configuration when the player's own server has had to move to other ports.
+            var isOutdated = !ReferenceEquals(selectedFrom, Configuration);
+            if (isOutdated) Select(Environment);
+            return addresses!;
+        }
 
         public void SelectPreferred()
         {
@@ -100,7 +97,7 @@ public static class ServiceConfigUtil
             Environment = environment;
 
             // A copy, since GetServiceIp changes the address of the main server.
-            Addresses = configured with { Main = configured.Main with { } };
+            addresses = configured with { Main = configured.Main with { } };
             var isChinese = environment
                 is DevEnvironment.Dev_CH or DevEnvironment.Dev_CH_CST or DevEnvironment.Stgch or DevEnvironment.Proch;
             DateTimeExtension.SetTimeZone(isChinese ? DateTimeExtension.ChineseTimeZone : DateTimeExtension.JapaneseTimeZone);

@@ -19,7 +19,7 @@ public sealed partial class PVPUI2v2StandbyUI
     // Whether the refresh button works. After a tap it doesn't, until the server has answered.
     private bool isRequestRefresh = true;
 
-    /// <summary>Which list of players is open: friends, guild mates or others, as a number of <see cref="LobbyTable"/>.</summary>
+    /// <summary>Which list of players is open: friends, guild mates or others, as a number of <see cref="LobbyList"/>.</summary>
     public int tableIndex { get; private set; } = -1;
 
     /// <summary>The chosen player, or null.</summary>
@@ -27,8 +27,8 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private List<PVPUserData> OpenList => tableIndex switch
     {
-        LobbyTable.Friends => Lobby.PVPFriendDataList,
-        LobbyTable.GuildMates => Lobby.PVPGuildMemberDataList,
+        LobbyList.Friends => Lobby.PVPFriendDataList,
+        LobbyList.GuildMates => Lobby.PVPGuildMemberDataList,
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
@@ -69,8 +69,8 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void ChooseTable(int tab)
     {
-        // The tabs are in the order of LobbyTable, which begins with the friends.
-        tableIndex = tab + LobbyTable.Friends;
+        // The tabs are in the order of LobbyList, which begins with the friends.
+        tableIndex = tab + LobbyList.Friends;
         RequestPVPUserDataList();
     }
 
@@ -126,8 +126,8 @@ public sealed partial class PVPUI2v2StandbyUI
         emptyNote.SetActive(OpenList.Count == 0);
         emptyTxt.Value = tableIndex switch
         {
-            LobbyTable.Friends => LanguageManager.Get("pvpNoFriends"),
-            LobbyTable.GuildMates => LanguageManager.Get("pvpNoGuildMates"),
+            LobbyList.Friends => LanguageManager.Get("pvpNoFriends"),
+            LobbyList.GuildMates => LanguageManager.Get("pvpNoGuildMates"),
             _ => LanguageManager.Get("pvpNoOthers"),
         };
         RefreshPlayerInfoPanelStatus();

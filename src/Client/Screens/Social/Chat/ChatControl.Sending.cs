@@ -171,7 +171,7 @@ public sealed partial class ChatControl
     private void SendLine<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
         var where = inputPlace;
-        this.Ask(fill).Unheard += () => Store.ReturnUnsent(where, text);
+        this.Ask(fill).Undelivered += () => Store.ReturnUnsent(where, text);
     }
 
     // Whether a message can reach somebody on this tab. If not, the player is told why.

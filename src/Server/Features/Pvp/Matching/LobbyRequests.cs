@@ -27,12 +27,12 @@ internal sealed class LobbyRequests(
         // A player who has lost a match by leaving it is told so in the lobby. So the next login doesn't have to tell them.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
-        int? requested = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
-        if (requested is null or LobbyTable.Friends)
+        int? requested = call.Has("list") ? call.Int("list", LobbyList.Friends, LobbyList.Others) : null;
+        if (requested is null or LobbyList.Friends)
             call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
-        if (requested is null or LobbyTable.GuildMates)
+        if (requested is null or LobbyList.GuildMates)
             call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
-        if (requested is null or LobbyTable.Others)
+        if (requested is null or LobbyList.Others)
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
         matches.PrepareSeatsInAdvance();

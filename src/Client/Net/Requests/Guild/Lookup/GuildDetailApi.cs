@@ -20,7 +20,7 @@ public sealed class GuildDetailApi : GuildRequest
     {
         var answer = responseModel.API_INFO;
         var guild = GuildIn(answer);
-        var master = PlayerIn(answer);
+        var master = PlayerIn(answer, "president");
         var mastersUnit = MainUnitIn(answer);
         if (_isMineGuild) Guilds.guildMasterPlayerData = master;
         else Guilds.otherGuildMasterPlayerData = master;

@@ -9,7 +9,7 @@ public sealed class ApplyGuildApi : GuildRequest
     /// Whether the player has joined the guild at once, and the reply has all data of the guild. If the player has joined but
     /// some data are missing, this is false, and the asker fetches the guild.
     /// </summary>
-    public bool IsTakenIn { get; private set; }
+    public bool HasWholeGuild { get; private set; }
 
     protected override string[] OwnCodes => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
 
@@ -18,8 +18,8 @@ public sealed class ApplyGuildApi : GuildRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        IsTakenIn = IsAccepted(answer);
-        if (IsTakenIn)
+        HasWholeGuild = HasMasterWithUnit(answer);
+        if (HasWholeGuild)
         {
             KeepMaster(answer);
             Guilds.currentGuildInfo = GuildIn(answer);
@@ -38,6 +38,7 @@ public sealed class ApplyGuildApi : GuildRequest
         }
     }
 
+    // If the master has no main unit, the reply has the key "mainUnit" with the value null.
     private static bool HasJoined(JsonObject answer) =>
         answer["president"] is not null && answer.ContainsKey("mainUnit") && answer.ContainsKey("society");
 
@@ -46,7 +47,6 @@ public sealed class ApplyGuildApi : GuildRequest
         KeepMaster(responseModel.API_INFO);
         Guilds.currentGuildInfo = GuildIn(responseModel.API_INFO);
 
-        // The player is now in the same guild as the master. If the master's record names no guild, the player gets none.
         if (Guilds.guildMasterPlayerData is { societyId: > 0 and var joined })
         {
             DataManage.Player.societyId = joined;

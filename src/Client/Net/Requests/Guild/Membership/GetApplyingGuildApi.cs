@@ -22,7 +22,7 @@ public sealed class GetApplyingGuildApi : GuildRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        if (IsAccepted(answer))
+        if (HasMasterWithUnit(answer))
         {
             KeepMaster(answer);
             DataManage.GetInstance().UpdateGuild(ReplyReading.RequiredObject(answer["society"]));

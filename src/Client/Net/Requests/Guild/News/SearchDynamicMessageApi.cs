@@ -37,7 +37,7 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
         Log.Warning("公会动态数:" + count);
         NewIconManager.GetInstance().GuildIsnew = true;
 
-        // As soon as the player has read the first of the news, the server is asked to delete them.
+        // As soon as the player has read the first of the news, the server is asked to delete all of them. This client has a copy.
         DataManage.GetInstance().sendDeleteMsg = true;
     }
 
@@ -45,7 +45,7 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
     {
         var kept = DataManage.GetInstance().guildMessageList;
 
-        // The server sends its news again until they are deleted.
+        // News that the player hasn't read yet come again with every reply.
         kept.RemoveAll(old => old.id == news.id && old.messageType == news.messageType);
 
         // Only the latest news of being taken in or expelled is still true.

@@ -1,27 +1,25 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Reports the result of a match of two against two. Unlike everything else about a match, this is sent on the main connection.
-/// </summary>
+/// <summary>Reports the result of a match of two against two.</summary>
 public sealed class PVP2v2BattleResultApi : ServiceAPI
 {
     // A report that comes before the match is decided has to be repeated.
     private const float SecondsBetweenReports = 0.5f;
 
-    /// <param name="stations">The match's result as JSON text, which <see cref="PVPBattleManage.Report"/> has made.</param>
-    public void Request(string stations, bool isWin)
+    /// <param name="resultJson">The text that <see cref="PVPBattleManage.Report"/> has made.</param>
+    public void Request(string resultJson, bool isWin)
     {
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
-        FightUnderWay.GetInstance().Report(this, isWin, _ => ResultOf(stations, isWin));
+        FightUnderWay.GetInstance().Report(this, isWin, _ => ResultOf(resultJson, isWin));
     }
 
-    internal static FightResult ResultOf(string stations, bool isWin)
+    internal static FightResult ResultOf(string resultJson, bool isWin)
     {
-        // A draw needs a parameter of its own, because the text in stations calls a draw a defeat.
+        // A draw needs a parameter of its own, because resultJson calls a draw a defeat.
         var isDraw = !isWin && BattleManage.Running is PVPBattleManage { IsHpEqual: true };
-        return FightResult.At(
-            ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
+        return FightResult.OfFightUnderWay(
+            ApiPaths.PVP_BATTLE_END, ("battleInfo", resultJson), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
             ("isDraw", isDraw ? true : null));
     }
 
@@ -29,13 +27,13 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     {
         // When the player answers the message box, this request is gone. So these variables keep what the next report needs.
         var sender = Owner;
-        var stations = $"{reuqest.Parameters["battleInfo"]}";
+        var resultJson = $"{reuqest.Parameters["battleInfo"]}";
         if (Code == ApiInfoCode.MatchUndecided) BattleUIManage.instance?.Delay(Again, SecondsBetweenReports);
         else if (ApiInfoCode.IsServersFault(Code)) RequestBoxes.OfferToReportAgain(Code, Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
         void Again() => sender.Ask<PVP2v2BattleResultApi>(
-            report => report.Request(stations, BattleUIManage.Running.pvp2V2IsWin));
+            report => report.Request(resultJson, BattleUIManage.Running.pvp2V2IsWin));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -51,6 +49,6 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
     }
 
-    /// <summary>Leads to the lobby without a result screen, as only the server could have told the result.</summary>
+    /// <summary>Leads to the lobby. A result screen would need what the match has brought, which only the server can tell.</summary>
     protected override void Refuse() => PvpMatching.LeaveFor(UIShowType.PVP2V2);
 }

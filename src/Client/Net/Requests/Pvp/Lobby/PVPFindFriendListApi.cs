@@ -5,17 +5,17 @@ namespace Yorunami.Client;
 /// <summary>Fetches the players whom the PVP lobby lists. Lists that the reply doesn't have stay as they are.</summary>
 public sealed class PVPFindFriendListApi : ServiceAPI
 {
-    public const int AllTables = -1;
+    public const int AllLists = -1;
 
     /// <summary>
-    /// The list of <see cref="LobbyTable.Others"/> also has players from earlier matches. The server doesn't remember whom the
+    /// The list of <see cref="LobbyList.Others"/> also has players from earlier matches. The server doesn't remember whom the
     /// player has met, so the request names these players.
     /// </summary>
-    /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="AllTables"/>.</param>
+    /// <param name="type">The list to ask for: one of <see cref="LobbyList"/>, or <see cref="AllLists"/>.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
         Me,
-        ("list", type == AllTables ? null : type),
+        ("list", type == AllLists ? null : type),
         ("players", Cookies.GetInstance().GetUserLocalCacheByName("pvpFightRecord")));
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -112,14 +112,14 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void OnApplied(ApplyGuildApi answer)
     {
-        if (answer.IsTakenIn)
+        if (answer.HasWholeGuild)
         {
             Close();
             return;
         }
 
-        // If the reply lacks a part of the guild's data, IsTakenIn is false although the player has joined. Then the guild is
-        // fetched for the other screens.
+        // The player may have joined although the reply lacks a part of the guild's data. Then the guild is fetched for the other
+        // screens.
         var own = DataManage.Player.societyId;
         if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
     }
