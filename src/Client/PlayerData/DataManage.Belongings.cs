@@ -62,10 +62,7 @@ public sealed partial class DataManage
 
     public void UpdateDiscData(DiscData value) => TryReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
-    /// <summary>
-    /// Stores a disc that was put on or taken off. The disc moves to the end of the list. So a unit has the skills of its discs
-    /// in the order in which the discs were put on.
-    /// </summary>
+    /// <summary>Stores a disc that was put on or taken off. It moves to the end of the list.</summary>
     public void StoreMovedDisc(DiscData disc)
     {
         if (getDiscData(disc.discId) is { } old)

@@ -14,7 +14,7 @@ public sealed partial class DataManage
     /// </summary>
     public int lastToldGuildNews { get; set; }
 
-    /// <summary>Whether the server still has to delete news of the guild that were loaded.</summary>
+    /// <summary>Whether the client still has to ask the server to delete the news of the guild that it has sent.</summary>
     public bool sendDeleteMsg { get; set; }
 
     /// <summary>The main units of all friends who can help the player again.</summary>

@@ -32,9 +32,10 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
 
     public string infoUrl => webViewUrl;
 
-    /// <summary>How many units are in the encyclopedia.</summary>
+    /// <summary>How many units the encyclopedia has, found or not.</summary>
     public int unitIndexNum { get; set; }
 
+    /// <summary>How far the player has come in the story. The next three properties say the same of the special stages.</summary>
     public NpcBattleProcess? npcBattleProcess { get; set; }
     public DungeonNormalProcess? dungeonNormalProcess { get; set; }
     public DungeonEventProcess? dungeonEventProcess { get; set; }

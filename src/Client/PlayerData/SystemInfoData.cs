@@ -70,7 +70,6 @@ public sealed class SystemInfoData
 
     public string gaybarCondition { get; set; } = "";
 
-    /// <summary>Nothing in the game reads this. <see cref="specialDungeonCondition"/> opens all special stages.</summary>
     public string dungeonEventCondition { get; set; } = "";
     public string specialDungeonCondition { get; set; } = NoRequirement;
     public string societyCreateCondition { get; set; } = "";
@@ -89,15 +88,15 @@ public sealed class SystemInfoData
     }
 
     /// <exception cref="KeyNotFoundException">A required setting is missing.</exception>
-    public void ReadData(JsonObject playerMsg)
+    public void ReadData(JsonObject msg)
     {
-        ReadRequired(playerMsg);
-        ReadOptional(playerMsg);
-        ReadConditions(playerMsg);
+        ReadRequired(msg);
+        ReadOptional(msg);
+        ReadConditions(msg);
 
         // These two lines also change other objects. They come last, so that those objects stay as they are if a setting is
         // missing.
-        RaidBossEnRecoveryTimesPerPoint = playerMsg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
+        RaidBossEnRecoveryTimesPerPoint = msg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
         ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond;
     }
 
@@ -132,8 +131,6 @@ public sealed class SystemInfoData
     {
         maxFriendNum = msg.Int("maxFriendNum", maxFriendNum);
         loginBounsMinutes = msg.Int("loginBounsMinutes", 0);
-
-        // The server always sends this setting.
         arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0);
 
         string[] refills = msg.Text("gaybarRefreshTime", "").Split('-', StringSplitOptions.RemoveEmptyEntries);

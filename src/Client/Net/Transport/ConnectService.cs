@@ -68,9 +68,7 @@ public static class ConnectService
         GlobalManager.isNetworkError = true;
     }
 
-    /// <summary>
-    /// Opens the chat again at once. The caller sends the request to join the room, which waits until the login is repeated.
-    /// </summary>
+    /// <summary>Opens the chat connection again. The caller joins the room, and needn't wait until it is open.</summary>
     internal static void ReopenChat() => OpenChat();
 
     /// <summary>A match or search that was under way has ended with the old connection.</summary>

@@ -26,7 +26,7 @@ public sealed partial class Cookies
 
     public void SaveShieldName(string shieldNames) => WriteInData(ShieldNamesKey, shieldNames);
 
-    // The name of an XML element can't begin with a digit. Hence the "M" before the number, also for the phrases below.
+    // In old files the names of the entries have this "M" too, also those of the phrases below. So it has to stay.
     public void SaveHistoryMusic(MusicItem item) => SaveElement(HistoryKey, $"M{item.trackId}", item.getInfoStr());
 
     /// <summary>The tracks that were played, the oldest first, or null if there is no account on the device.</summary>

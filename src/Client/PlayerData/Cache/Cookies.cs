@@ -13,8 +13,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
-    // The tutorial step in the file of a new account, until the first login replaces it with the player's step. A step has a
-    // flag for each stage that is still to do.
+    // The tutorial step in the file of a new account. It has a flag for each stage that is still to do. The first login replaces
+    // it with the step that the server has for the player, which is TutorialSteps.Beginning.
     private const int NewAccountStep = (int)(TutorialStage.FirstBattle | TutorialStage.Team | TutorialStage.Enhancement
         | TutorialStage.Disc | TutorialStage.SecondBattle | TutorialStage.Mission);
 
@@ -153,6 +153,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             from part in new[] { "List", "ShowUnitId" }
             from page in Enumerable.Range(0, 4)
             select $"combSkill{team}{part}0{page}";
+
+        // The document has every key from the start, because FindOrComplain logs an error if one is missing.
         string[] keys =
         [
             PlayerIdKey, CodeKey, .. unionChoices, "gachaMsg", "missionMsg", "shopMsg", "discSortIndex", FightRecordKey,

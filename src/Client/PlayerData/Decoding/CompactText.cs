@@ -25,7 +25,9 @@ public readonly struct CompactText(string text, char separator = '^')
     /// </summary>
     public string Text(int index, string whenEmpty = "") => DataManage.StrToStr(this[index], whenEmpty);
 
-    /// <summary>The record as an object, in which every value is a text. Empty fields are left out.</summary>
+    /// <summary>
+    /// The record as an object, in which every value is a text. Empty fields are left out, so that their defaults count.
+    /// </summary>
     /// <param name="names">The names of the fields, in their order. A field with an empty name is left out.</param>
     public JsonObject Named(ImmutableArray<string> names)
     {
@@ -34,7 +36,7 @@ public readonly struct CompactText(string text, char separator = '^')
         {
             if (name.Length == 0 || this[index] is not { Length: > 0 } field) continue;
 
-            // "0" is either a missing text or the number 0. An empty text is read correctly in both cases.
+            // "0" is either a missing text or the number 0. An empty text is read as "" or as 0.
             record[name] = field == "0" ? "" : field;
         }
 

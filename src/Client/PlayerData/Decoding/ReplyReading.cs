@@ -35,7 +35,6 @@ public static class ReplyReading
     /// Makes a record from each entry of a list whose entries are objects. An entry that can't be read is logged and skipped.
     /// </summary>
     /// <inheritdoc cref="FromTexts"/>
-    /// <param name="idKey">The key of the record's id. The log names a bad entry by this id.</param>
     public static List<T> FromObjects<T>(
         this JsonArray list, Action<T, JsonObject> decode, string idKey, Held<T>? held = null)
         where T : class, new() =>
@@ -63,9 +62,9 @@ public static class ReplyReading
                 Log.Err($"skipped {typeof(T).Name} {idOf(entry)} of {list.GetPath()}: {error.Message}");
                 if (held is null) continue;
 
+                // For an entry without a readable id, these are all old records that the list doesn't name. Several such entries
+                // must not add them twice.
                 var kept = held.InPlaceOf(badId: idOf(entry), allIds: list.Select(idOf));
-
-                // Several entries without an id must not add the same records twice.
                 records.AddRange(kept.Except(records).ToList());
             }
         }

@@ -13,7 +13,7 @@ public sealed class LastFight(JsonObject data)
     // The id of the quest or the boss, in its table.
     private readonly int id = data.Int("mId");
 
-    // Whether the fight doesn't count. A fight that counts was lost.
+    // Whether the fight doesn't count. Otherwise it counts as lost.
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
     // What the player has got back.

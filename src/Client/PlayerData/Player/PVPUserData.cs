@@ -65,9 +65,7 @@ public sealed class PVPUserData : KnownPlayer
         winPt = obj.Int("winPt", 0);
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
-
-        // Only the first unit of a team has this mark.
-        leader = userUnitDataList.FindLast(unit => unit.isLeader);
+        leader = userUnitDataList.Find(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);
     }

@@ -10,7 +10,7 @@ public sealed record PlayerCard
     public int Gender { get; init; }
     public int Rank { get; init; }
 
-    /// <summary>The type of the account: 3 or 4 for an official one, and less for an ordinary player.</summary>
+    /// <summary>The type of the account. Only <see cref="IsOfficial"/> depends on it.</summary>
     public int Type { get; init; }
 
     public string IconUrl { get; init; } = "";
@@ -46,6 +46,7 @@ public sealed record PlayerCard
 
     public string MottoOrGreeting => PlayerData.MottoOrGreeting(Motto);
 
+    /// <summary>Whether the account is official. There are two types of such accounts.</summary>
     public bool IsOfficial => Type is 3 or 4;
 
     public bool IsOwn => Id == DataManage.Player.playerId;

@@ -21,7 +21,7 @@ public sealed partial class PlayerData
 
         var energyBefore = (missionEn, arenaEn);
 
-        // Before the first update, the rank is 0. That counts as 1, because a new player begins at rank 1 and hasn't risen.
+        // Before the first update, the rank is 0. A new player must not seem to have risen from there to rank 1.
         int rankBefore = Math.Max(rank, 1);
 
         // From now on, setting a property such as the rank raises events.

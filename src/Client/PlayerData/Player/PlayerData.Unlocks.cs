@@ -37,10 +37,10 @@ public sealed partial class PlayerData
 
     public static bool isOpenDungeon => IsOpenDungeon(out _);
 
-    public static bool IsOpen(IsOpenType type, string autoMsg) => IsOpen(type, out _, autoMsg);
+    public static bool IsOpen(IsOpenType type, string feature) => IsOpen(type, out _, feature);
 
     /// <inheritdoc cref="IsOpen(string?, out string, string)"/>
-    public static bool IsOpen(IsOpenType type, out string msg, string autoMsg)
+    public static bool IsOpen(IsOpenType type, out string msg, string feature)
     {
         string condition = type switch
         {
@@ -49,31 +49,30 @@ public sealed partial class PlayerData
             IsOpenType.isOpenRaidEvent => DataManage.Parameters.isOpenRaidEvent,
             _ => "",
         };
-        return IsOpen(condition, out msg, autoMsg);
+        return IsOpen(condition, out msg, feature);
     }
 
     /// <summary>
     /// Whether the player meets all requirements of a condition. If not, <paramref name="str"/> is the name of the quest that
     /// they still have to clear, or the rank that they still have to reach.
     /// </summary>
-    /// <param name="limitStr">
+    /// <param name="condition">
     /// The condition, such as "0-110101-2-10": for each requirement its <see cref="OpenLimiteType"/> and a value.
     /// </param>
-    /// <param name="autoMsg">
-    /// The name of a feature. If the feature isn't open, a message box with this name tells the player why. With "" there is no
-    /// message box.
+    /// <param name="feature">
+    /// The name of the feature for a message box that tells the player why it isn't open. With "" there is no message box.
     /// </param>
-    public static bool IsOpen(string? limitStr, out string str, string autoMsg)
+    public static bool IsOpen(string? condition, out string str, string feature)
     {
-        string[] parts = (limitStr ?? "").Split('-');
+        string[] parts = (condition ?? "").Split('-');
         for (int i = 0; i + 1 < parts.Length; i += 2)
         {
             int value = TypedValue.Integer(parts[i + 1]);
             var kind = (OpenLimiteType)TypedValue.Integer(parts[i]);
             if (IsMet(kind, value)) continue;
             str = kind == OpenLimiteType.lv ? $"{value}" : RequiredQuest(kind, value).name;
-            if (!string.IsNullOrEmpty(autoMsg))
-                MessageBoxManage.ShowOneBtnPopup(Explanation(kind, value, autoMsg), enterLabel: "ok");
+            if (!string.IsNullOrEmpty(feature))
+                MessageBoxManage.ShowOneBtnPopup(Explanation(kind, value, feature), enterLabel: "ok");
             return false;
         }
 
@@ -89,10 +88,9 @@ public sealed partial class PlayerData
     {
         obj = null;
         if (Store.npcBattleProcess?.normalProcess is null) return false;
-        var (kind, value) = DungeonLimit();
+        var (kind, value) = DungeonRequirement();
 
-        // Only a quest can open the special stages, so a requirement of another kind keeps them closed. The value 0 stands for no
-        // requirement.
+        // The condition names the quest that opens the special stages, or has the value 0 if they are always open.
         if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return value <= 0;
         obj = DungeonQuest();
         return IsMet(kind, value);
@@ -101,7 +99,7 @@ public sealed partial class PlayerData
     /// <summary>The quest that opens the special stages, or null if none is needed.</summary>
     public static MChapterQuest? DungeonQuest()
     {
-        var (kind, id) = DungeonLimit();
+        var (kind, id) = DungeonRequirement();
 
         // If no quest is needed, the id is 0. No quest has this id, so the result is null.
         return kind == OpenLimiteType.hard
@@ -120,10 +118,10 @@ public sealed partial class PlayerData
         return LanguageManager.Get("questWhereabouts", chapter.name, chapter.chapterIndex, quest.questIndex, quest.name);
     }
 
-    private static (OpenLimiteType Kind, int Value) DungeonLimit()
+    private static (OpenLimiteType Kind, int Value) DungeonRequirement()
     {
-        var limit = new CompactText(DataManage.Parameters.specialDungeonCondition, '-');
-        return ((OpenLimiteType)limit.Int(0), limit.Int(1));
+        var condition = new CompactText(DataManage.Parameters.specialDungeonCondition, '-');
+        return ((OpenLimiteType)condition.Int(0), condition.Int(1));
     }
 
     // A quest counts as cleared if the furthest cleared quest has the same id or a higher one. On hard, each chapter has its own

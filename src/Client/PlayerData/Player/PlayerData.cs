@@ -11,6 +11,7 @@ public sealed partial class PlayerData
 
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
     private const int UsualDiscGridNum = 200;
+    private const float BoostRate = 2;
 
     private bool isOfLoggedInPlayer;
 
@@ -125,7 +126,6 @@ public sealed partial class PlayerData
     public ArenaPlayerData arenaData { get; set; } = new();
     public PVPRecordData pvpRecordData { get; set; } = new();
 
-    // A player's record can have these fields too. But the server never sends them, and nothing in the game uses them.
     public int fansArtistId { get; set; }
     public string deviceToken { get; set; } = "";
     public int digEn { get; set; }
@@ -208,6 +208,7 @@ public sealed partial class PlayerData
 
     public bool isTutorial => tutorialStep != TutorialSteps.Finished;
 
+    /// <summary>The player's <see cref="motto"/>, or a greeting if they have none.</summary>
     public string Motto => MottoOrGreeting(motto);
     public bool IsOfficial => PlayerCard.Of(this).IsOfficial;
 
@@ -239,7 +240,7 @@ public sealed partial class PlayerData
     public bool IsAutomaticBattle() =>
         GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
 
-    internal static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
+    internal static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? BoostRate : 1;
 
     internal static string MottoOrGreeting(string? motto) =>
         string.IsNullOrEmpty(motto) ? LanguageManager.Get("qingduoduoguanzhao") : motto;

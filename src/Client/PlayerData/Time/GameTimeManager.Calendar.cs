@@ -6,15 +6,15 @@ public sealed partial class GameTimeManager
     public const int arenaStarHour = 22, arenaEndHour = 23, arenaCountDay = 7;
 
     private const int Minute = 60, Hour = 3600, Day = 86400;
-    private const int MostCharacters = 16;
+    private const int MaxClockLength = 16;
 
     /// <summary>A number of seconds as minutes and seconds: 72 gives "01:12".</summary>
-    public static string GetTimeNumToString(int timer) => new(Minutes(timer, stackalloc char[MostCharacters]));
+    public static string GetTimeNumToString(int timer) => new(Minutes(timer, stackalloc char[MaxClockLength]));
 
     /// <summary>
     /// A number of seconds as hours, minutes and seconds: 3661 gives "01:01:01". The highest text is "99:59:59".
     /// </summary>
-    public static string GetTimeNumToString_Hour(int timer) => new(Hours(timer, stackalloc char[MostCharacters]));
+    public static string GetTimeNumToString_Hour(int timer) => new(Hours(timer, stackalloc char[MaxClockLength]));
 
     /// <summary>
     /// Writes a label and a number of seconds into a text, in the form of <see cref="GetTimeNumToString"/>. This makes no
@@ -22,7 +22,7 @@ public sealed partial class GameTimeManager
     /// </summary>
     public static void WriteMinutes(Text text, string label, int timer)
     {
-        Span<char> line = stackalloc char[label.Length + MostCharacters];
+        Span<char> line = stackalloc char[label.Length + MaxClockLength];
         label.CopyTo(line);
         line[label.Length] = ' ';
         var clockStart = label.Length + 1;
@@ -30,7 +30,7 @@ public sealed partial class GameTimeManager
         text.Write(line[..(clockStart + clock.Length)]);
     }
 
-    public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[MostCharacters]));
+    public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[MaxClockLength]));
 
     /// <summary>A number of seconds as days, hours and minutes: 90061 gives "1日 01:01".</summary>
     public static string GetTimeNumToString_Day(int timer) =>
@@ -49,8 +49,6 @@ public sealed partial class GameTimeManager
         var secondsLeft = (int)Math.Ceiling((end - now).TotalSeconds);
         var minutesLeft = secondsLeft / Minute;
 
-        // The server closes the arena from 22:00 to 23:00, but the client from 21:59 to 22:59, because the minutes are rounded
-        // down. In the last minute, only the server refuses a fight.
         const int minutesClosed = (arenaEndHour - arenaStarHour) * Hour / Minute;
         return minutesLeft is > 0 and <= minutesClosed ? minutesLeft : 0;
     }

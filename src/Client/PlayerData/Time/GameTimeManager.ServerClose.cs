@@ -12,7 +12,7 @@ public sealed partial class GameTimeManager
             SetSeverClose(content.Long("startTime") / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
     }
 
-    /// <summary>Plans to end the game shortly before the server closes. An earlier plan is dropped.</summary>
+    /// <summary>Plans a last message and a restart for shortly before the server closes. An earlier plan is dropped.</summary>
     /// <param name="s">In how many seconds the server closes.</param>
     public void SetSeverClose(float s)
     {

@@ -120,7 +120,6 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
     private void ReadStepTimes()
     {
-        // If a login brings no parameters, the usual times stay until the next login, even if parameters come later.
         hasLookedForStepTimes = true;
         if (DataManage.GetInstance().systemInfoData is not { } parameters)
         {

@@ -6,6 +6,9 @@ public sealed partial class UserUnitData
 {
     private static int OwnPlayerId => DataManage.GetInstance().playerData?.playerId ?? 0;
 
+    // Only the main units of other players have no skills, because the server doesn't send their discs.
+    private bool AreDiscsKnown => skills.Count > 0;
+
     public void DecodeByPlayerUnit(JsonObject data)
     {
         unitId = data.Int("unitId");
@@ -42,7 +45,6 @@ public sealed partial class UserUnitData
         DecodeFields(new CompactText(value, '~'), ListType, uPlayerId);
 
     /// <summary>Reads another player's main unit from a JSON object. It has no discs and no skills.</summary>
-    /// <param name="origin">One of <see cref="UnitOrigin"/>.</param>
     public static UserUnitData OfAnother(JsonObject data, int owner, int origin)
     {
         var unit = new UserUnitData
@@ -67,7 +69,7 @@ public sealed partial class UserUnitData
         var unit = new UserUnitData { unitId = fields.Int(0), lv = fields.Int(2), listType = UnitOrigin.ArenaRanking };
         unit.SetMUnitID(fields.Int(1));
         unit.exp = fields.Int(3);
-        unit.isEvolution = fields.Flag(4);
+        unit.isEvolution = fields.Flag(4); // Unlike what SetMUnitID has set, this is false for units that can't evolve.
         unit.discDatas = parts.Length > 1 ? unit.ArenaDiscs(parts[1]) : [];
         unit.Equip(unit.discDatas);
         return unit;
@@ -78,7 +80,6 @@ public sealed partial class UserUnitData
 
     public string EncodeArena() => ToJson(withStats: false).ToJsonString();
 
-    /// <param name="listType">One of <see cref="UnitOrigin"/>.</param>
     internal static List<UserUnitData> DecodeTeam(JsonArray? units, int listType)
     {
         var team = units?.FromObjects<UserUnitData>((unit, json) => unit.DecodeByPlayerUnit(json), idKey: "unitId") ?? [];
@@ -104,8 +105,7 @@ public sealed partial class UserUnitData
             json["maxHp"] = maxHp;
         }
 
-        // A unit without skills is another player's main unit, whose discs aren't known.
-        var discs = skills.Count == 0 ? [] : GetDiscs();
+        var discs = AreDiscsKnown ? GetDiscs() : [];
         json["discs"] = new JsonArray([.. discs.Select(disc => disc.ToJson())]);
         json["isLeader"] = isLeader ? 1 : 0;
         return json;

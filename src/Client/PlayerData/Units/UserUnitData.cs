@@ -91,8 +91,8 @@ public sealed partial class UserUnitData
     public int totalHit => hit + additionalHit;
 
     /// <summary>
-    /// The unit's row in the table of units, or null for an enemy. If the unit's id isn't in this table, it may be the id of an
-    /// enemy. So reading this property then also calls <see cref="SetMEnemyID"/>.
+    /// The unit's row in the table of units, or null for an enemy. As long as the unit has neither such a row nor an enemy's,
+    /// reading this property looks for an enemy with its id: see <see cref="SetMEnemyID"/>.
     /// </summary>
     public MUnit? mUnitData
     {
@@ -240,9 +240,7 @@ public sealed partial class UserUnitData
     /// <summary>Adds the bonuses of discs to those that the unit already has.</summary>
     public void RefreshDiscUnitAttribute(List<DiscData> discList) => DiscLogic.StrengthenUnitAttribute(this, discList);
 
-    /// <summary>
-    /// Sets <see cref="skills"/> to the unit's skills B and C, the skills of the discs and the unit's skill A, in this order.
-    /// </summary>
+    /// <summary>Sets <see cref="skills"/> to the unit's own skills and those of the discs.</summary>
     public void RefreshSkill(List<DiscData> discList)
     {
         if (unitMaster is null) return;
@@ -250,6 +248,7 @@ public sealed partial class UserUnitData
         skills = [.. all.OfType<MSkillData>()];
     }
 
+    /// <summary>Adds the skills of the discs to a list.</summary>
     public static void RefreshSkill(List<MSkillData> skills, List<DiscData> discList) =>
         skills.AddRange(discList.Select(disc => disc.skill).OfType<MSkillData>());
 

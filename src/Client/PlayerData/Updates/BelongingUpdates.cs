@@ -4,8 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Applies the sections of an update block that say what the player has and has bought. Each section replaces a whole list,
-/// except for <see cref="ShopHistories"/>. If an entry can't be read, the client's old record stays. The argument <c>held</c> is
-/// the list with the old records.
+/// except for <see cref="ShopHistories"/>. If an entry can't be read, the client's old record stays.
 /// </summary>
 internal static class BelongingUpdates
 {
@@ -25,12 +24,11 @@ internal static class BelongingUpdates
         // In the first list after a start of the game, no unit counts as new.
         if (Store.unitList.Count > 0)
         {
-            // Each update has all units. Those that the player hasn't looked at yet stay new.
             var seen = Store.unitList.Where(unit => !unit.isNew).Select(unit => unit.unitId).ToHashSet();
             units.ForEach(unit => unit.isNew = !seen.Contains(unit.unitId));
 
-            // The menu's badge goes when the player looks at any unit. Only further units bring it back, and not those that are
-            // still new.
+            // The menu's badge disappears when the player looks at any unit, and returns only when there are more units than
+            // before.
             var badges = NewIconManager.GetInstance();
             if (!badges.UnitIsNew) badges.UnitIsNew = units.Count > Store.unitList.Count;
         }

@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// <summary>Applies the sections of an update block about the player, their fights against others, and their friends.</summary>
 internal static class PlayerUpdates
 {
+    private const int AllPlatforms = 0, MillisecondsPerSecond = 1000;
+
     private static DataManage Store => DataManage.GetInstance();
 
     public static void Player(JsonObject playerMsg)
@@ -12,10 +14,10 @@ internal static class PlayerUpdates
         // ReadData also puts a new player into the store.
         var player = Store.playerData ?? new PlayerData();
         player.ReadData(playerMsg);
-        FriendManager.Instance.BelongTo(player.playerId);
+        FriendManager.Instance.SetOwner(player.playerId);
 
         var raidEnergy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
-        raidEnergy.lastRecoveryTime = player.raidBossEnLastRecoveryTime / 1000;
+        raidEnergy.lastRecoveryTime = player.raidBossEnLastRecoveryTime / MillisecondsPerSecond;
 
         // After a refill, the player can have more penlights than the maximum. Only "force" allows this.
         raidEnergy.Set(player.raidEn, force: true);
@@ -59,8 +61,7 @@ internal static class PlayerUpdates
         FriendManager.Instance.friendInfoList_myFriend = Store.friendList;
     }
 
-    // Banners with the platform 0 are for all platforms.
     public static void Banners(JsonArray list) =>
         Store.advertServiceDataList = list.FromObjects<AdvertServiceData>((banner, json) => banner.ReadData(json), "id")
-            .FindAll(banner => banner.platform is 0 or UpdateInfoManager.platForm);
+            .FindAll(banner => banner.platform is AllPlatforms or UpdateInfoManager.platForm);
 }

@@ -33,7 +33,7 @@ public sealed class AbPreLoadPopup : GameView
 
     public override IViewAnimation PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
-    // This switches off the sound with which views close, since the tap on the answer has made a sound already.
+    // With false the view closes without a sound. The tap on the answer has made one already.
     protected override void OnClosing() => cancelSound = false;
 
     private static string SizeText(long size) => LanguageManager.Get(size > 0 ? "yuyinxiazai5" : "voicesNothingToFetch", size);

@@ -39,8 +39,8 @@ public sealed class DownLoadManager : Component
     }
 
     /// <summary>
-    /// Called when the list of files is complete. Despite the name, this doesn't start the download. The download starts by
-    /// itself a moment later or, if the player is asked about the voices, with the answer.
+    /// Called when the list of files is complete. The download still has to wait: it starts by itself a moment later or, if the
+    /// player is asked about the voices, with the answer.
     /// </summary>
     public void StartDownLoad() => isStart = false;
 

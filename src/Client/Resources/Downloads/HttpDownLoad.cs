@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A single attempt to download a file. It can be repeated.</summary>
+/// <summary>Downloads a file. Each call of <see cref="AsyDownLoad"/> is a new attempt.</summary>
 public sealed class HttpDownLoad(
     string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isIntact)
 {
@@ -25,7 +25,7 @@ public sealed class HttpDownLoad(
     /// </summary>
     public bool isTimeOut { get; private set; }
 
-    /// <summary>The reason why the file couldn't be stored, as in <see cref="StorageTrouble"/>, or null.</summary>
+    /// <summary>The key of a text that says why the file couldn't be stored, or null: see <see cref="StorageTrouble"/>.</summary>
     public string? trouble { get; private set; }
 
     public void AsyDownLoad()
@@ -59,10 +59,10 @@ public sealed class HttpDownLoad(
                 Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", canRetry: false);
                 break;
             default:
-                isDone = DownloadDraft.PutInPlace(path, isIntact, out var refusal);
-                trouble = refusal;
+                isDone = DownloadDraft.PutInPlace(path, isIntact, out var reason);
+                trouble = reason;
                 if (isDone) EngineLog.Info(assetName + ": success");
-                else Fail(refusal ?? "The file arrived damaged.", canRetry: refusal is null);
+                else Fail(reason ?? "The file arrived damaged.", canRetry: reason is null);
                 break;
         }
 

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
 {
-    // How many sprites of each texture are in use, by the texture's name.
+    // How often sprites of each texture are in use, by the texture's name. Several users can have the same sprite.
     private readonly Dictionary<string, int> texturesDic = [];
     private Bundle? _assetBundle;
     private Routine? delayedUnload;
@@ -97,7 +97,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         }
 
         texturesDic[texture.Name]--;
-        if (texturesDic[texture.Name] > 0) return true; // Others may still show this very sprite, so it stays too.
+        if (texturesDic[texture.Name] > 0) return true; // The sprite stays too, for its other users.
 
         texturesDic.Remove(texture.Name);
         texture.Release();

@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Counts how many views and unit models need each bundle, and closes a bundle when nothing needs it any more.
+/// Counts how many views and unit models need each bundle. When the last of them is gone, this closes the bundle at once, even if
+/// some of its assets still count as in use.
 /// </summary>
 public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
 {

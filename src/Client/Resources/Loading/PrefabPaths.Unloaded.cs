@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The paths from which the code never loads anything. Most of them are those of parts of another template.
+// The paths from which the code never loads anything.
 public static partial class PrefabPaths
 {
     private const string InTheHud = "The battle's HUD holds it";
@@ -105,7 +105,7 @@ public static partial class PrefabPaths
     [Unused("Every kind of battle has an ending of its own")]
     public const string BATTLE_RESULT_OLD_PATH = "Game/Battle/UIPrefab/BattleResult";
 
-    [Unused("The template of the result names this path itself")]
+    [Unused(InItsScreen)]
     public const string RESULT_HEAD_ITEM_PATH = "Game/Battle/UIPrefab/ResultHeadItem";
 
     [Unused("The loading screen is part of the first scene")]

@@ -7,8 +7,11 @@ namespace Yorunami.Client;
 public static partial class PrefabPaths
 {
     public const string BATTLE_GROUND = "Game/Battle/Prefab/Battleground";
+
+    /// <summary>The folder with the enemies' formations. Those of the player's side are there too.</summary>
     public const string BATTLE_ENEMY_FORMATION = "Game/Battle/Prefab/";
     public const string BATTLE_FRIEND_FORMATION = "Game/Battle/Prefab/";
+
     public const string BATTLE_ARENA_SCENE = "Maps/A01/A01_Map";
     public const string BATTLE_UI_PATH = "Game/Battle/UIPrefab/BattleUI";
     public const string BATTLE_RESULT_PATH = "Game/Battle/UIPrefab/BattleResultWin";
@@ -78,7 +81,7 @@ public static partial class PrefabPaths
     public const string UNIT_COMPOSE_UI_PATH = "Game/Unit/UIPrefab/UnitComposeUI";
     public const string UNIT_INDEX_PANEL_PATH = "Game/Unit/UIPrefab/UnitIndexPanel";
 
-    /// <summary>The path of a unit's effect. The name of its element has to be added.</summary>
+    /// <summary>The path of the effect at a unit's feet. The name of the unit's element has to be added.</summary>
     public const string UNIT_MODEL_EFFECT_PATH = PackedPaths.Presence;
 
     public const string DISK_ITEM_PATH = "Game/Disk/UIPrefab/DiskItem";

@@ -63,7 +63,7 @@ public static partial class ResoucesManage
             }
             else
             {
-                // The pool keeps the closed bundle, and opens it again when something is loaded from it.
+                // For some types the pool has an entry even while the bundle is closed.
                 if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
                 bundle.Close(withObjects: false);
             }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Loads the pictures and sounds of story scenes, whose scripts have other paths than the rest of the game.
+// Loads the pictures and sounds of story scenes. The scripts name them by other paths than the rest of the game.
 public static partial class ResoucesManage
 {
     private const string StoryTextures = StoryFiles.Folder + "Texture", StorySounds = StoryFiles.Folder + "Sound";
@@ -35,15 +35,14 @@ public static partial class ResoucesManage
         switch (KindOf(sound))
         {
             case "BGM":
-                SoundControll.GetInstance().DisabledBgm(isOn: false);
+                SoundControll.GetInstance().DisabledBgm(isMusicOn: false);
                 return Load<AudioClip>(ResourceType.NovraSound, sound, name);
             case "Voice":
-                var speaker = ResourcePaths.FolderOf(path.Replace(StorySounds, nameof(ResourceType.NovraVoice)));
-                EngineLog.Info($"{ResourceType.NovraVoice}   {speaker}  {name}");
+                var speakerFolder = ResourcePaths.FolderOf(path.Replace(StorySounds, nameof(ResourceType.NovraVoice)));
+                EngineLog.Info($"{ResourceType.NovraVoice}   {speakerFolder}  {name}");
 
-                // In a fight the game's music goes on beneath the voices.
-                if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(isOn: false);
-                return Load<AudioClip>(ResourceType.NovraVoice, speaker, name);
+                if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(isMusicOn: false);
+                return Load<AudioClip>(ResourceType.NovraVoice, speakerFolder, name);
             case "SE":
                 // The key of the bundle with all effects has the name of their folder twice: ".../SE/SE".
                 return Load<AudioClip>(ResourceType.Sound, $"{folder}/{ResourcePaths.NameOf(folder)}", name);

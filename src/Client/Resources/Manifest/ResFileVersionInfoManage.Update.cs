@@ -124,12 +124,12 @@ public sealed partial class ResFileVersionInfoManage
     {
         if (!IsDownloadNovraSound())
         {
-            // The settings show this size, and offer to download the voices later.
+            // The settings offer to download the voices later.
             MeasureVoices();
             return;
         }
 
-        // The voices are downloaded. While the two sizes are equal, the settings don't offer to download them.
+        // While the two sizes are equal, the settings offer nothing.
         VoiceBytes.Value = 0;
         PresentVoiceBytes.Value = 0;
     }

@@ -28,7 +28,7 @@ public sealed partial class ResFileVersionInfoManage
     // The files of the server's manifest that aren't known to be downloaded, by their hashes. Null until the manifest is read.
     private Dictionary<string, MResFileVersionInfo>? resFileVersionInfoNewHash;
 
-    /// <summary>The size of the story's voices on the server, in bytes.</summary>
+    /// <summary>The size of the story's voices, as the settings show it, in bytes.</summary>
     public static long totalNovraSoundFileSize => VoiceBytes.Value;
 
     /// <summary>
@@ -98,8 +98,7 @@ public sealed partial class ResFileVersionInfoManage
         var differs = GetResFileVersionInfoPathHash() != installedHash;
 
         // If only the voices are missing, no update is needed: the player has already decided about them, and can still download
-        // them in the settings. So FilterNewHash leaves them out. In the tutorial, files are missing at this point, and the two
-        // hashes always differ.
+        // them in the settings. So FilterNewHash leaves them out.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installedHash;
 
         // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So
@@ -126,11 +125,8 @@ public sealed partial class ResFileVersionInfoManage
         var current = installed.FindAll(IsStillOffered);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
 
-        // Obsolete files are deleted only in the first call, since a second call would find none. In the tutorial, the first call
-        // looks for an update, and the second call begins the download. After the tutorial, the only call begins the download.
-        var isDownloadBeginning = isDeleteResFileVersionInfoOldHash;
-        var isLookingForUpdate = !isDownloadBeginning;
-        var isFirstCall = isFilterTutorial ? isLookingForUpdate : isDownloadBeginning;
+        // In the tutorial, the first call looks for an update. Otherwise the only call begins the download.
+        var isFirstCall = isFilterTutorial != isDeleteResFileVersionInfoOldHash;
         if (isFirstCall)
         {
             var obsolete = installed.Except(current).ToList();

@@ -15,7 +15,10 @@ public sealed class GameAudioSource : Component
     public bool loop { get => audioSource.Loop; set => audioSource.Loop = value; }
     public bool isPlaying => audioSource.IsPlaying;
 
-    /// <summary>The sound. Its length counts in game time, so a battle at double speed ends its sounds early.</summary>
+    /// <summary>
+    /// The sound. Set it right before <see cref="Play"/>, because its time counts from then on. This is game time, so a battle at
+    /// double speed ends its sounds early.
+    /// </summary>
     public AudioClip? clip
     {
         get => audioSource.Clip;
@@ -43,6 +46,7 @@ public sealed class GameAudioSource : Component
         audioSource.Play();
     }
 
+    /// <summary>Lets the sound fade in again after its <see cref="audioSource"/> was disabled.</summary>
     public void Resume()
     {
         if (audioSource.Enabled) return;

@@ -100,11 +100,11 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     public void StopMusic() => DeleteFromPlayinglist(oldBgSoundName);
 
     /// <summary>Stops the game's music while a story scene plays its own, or lets it go on.</summary>
-    public void DisabledBgm(bool isOn)
+    public void DisabledBgm(bool isMusicOn)
     {
         foreach (var sound in SoundsOf(SoundType.BGM))
         {
-            if (isOn) sound.Play();
+            if (isMusicOn) sound.Play();
             else sound.Stop();
         }
     }

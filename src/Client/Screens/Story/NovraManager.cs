@@ -88,10 +88,10 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
 
-        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true. While the loading screen is up, the music
-        // stays off. While there is no UI container, the game is just starting, and has no loading screen and no music yet.
+        // While the loading screen is up, the game's music stays off. While there is no UI container, the game is just starting,
+        // and has no loading screen and no music yet.
         if (SceneConstant.UIContainer != null)
-            SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
+            SoundControll.GetInstance().DisabledBgm(isMusicOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);
     }
 

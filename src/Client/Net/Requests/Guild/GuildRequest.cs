@@ -37,7 +37,8 @@ public abstract class GuildRequest : ServiceAPI
     /// <summary>
     /// Whether the reply describes the guild's master and their main unit. It does so only if the guild has taken the player in.
     /// </summary>
-    protected static bool HasMasterWithUnit(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
+    protected static bool HasMasterWithUnit(JsonObject answer) =>
+        answer["president"] is not null && answer["mainUnit"] is not null;
 
     protected static void KeepMaster(JsonObject answer)
     {

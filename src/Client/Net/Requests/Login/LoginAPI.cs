@@ -106,7 +106,7 @@ public sealed class LoginAPI : ServiceAPI
         // While the connection was lost, the player may have joined or left a guild.
         if (guildBefore is { } before) data.FollowMembership(before);
 
-        // The first login of a day brings new missions. The mark may be there already, because the player has completed a mission.
+        // The first login of a day brings new missions. The mark may already be there for a completed mission.
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);

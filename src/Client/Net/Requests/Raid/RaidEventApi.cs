@@ -111,7 +111,7 @@ public sealed partial class RaidEventApi : ServiceAPI
             return;
         }
 
-        // The player already knows that they have left the guild. If a fight can't be reported, the asker tells them.
+        // The guild's news tell the player that they have left it. If the server has failed, the asker tells them.
         var isToldElsewhere = AsksForBossesOfLeftGuild || (reportsFight && ApiInfoCode.IsServersFault(responseModel.code));
         if (isToldElsewhere) Refuse();
         else RaidEventManager.ShowFightPopup(FailCode, Refuse, afterFight: reportsFight);

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public static class GuildNews
 {
     /// <summary>Unlike <see cref="CheckMayJoin"/>, this shows no message box.</summary>
-    public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: "");
+    public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, feature: "");
 
     /// <summary>
     /// The text of the badge on the guild's buttons. It marks news or, without any, says how many players want to join the guild.
@@ -31,7 +31,7 @@ public static class GuildNews
     {
         // The key is misspelt: its text is the word "guild".
         var subjectOfBox = LanguageManager.Get("guideName");
-        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: subjectOfBox);
+        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, feature: subjectOfBox);
     }
 
     /// <summary>Called by the buttons to the guild. If there is news, this tells it, and otherwise it opens the guild.</summary>

@@ -132,7 +132,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     // With an empty autoMsg, no message box appears.
     public bool isOpen =>
-        SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, autoMsg: "");
+        SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, feature: "");
 
     public int MyId => DataManage.Player.playerId;
     public int SocietyId => DataManage.Player.societyId;

@@ -60,7 +60,7 @@ public sealed class NovraHost : NovelHost
     }
 
     // Stops the game's music, because the scene plays its own. Despite the method's name, "false" is what stops the music.
-    public override void OnMusicStarts() => Sound.DisabledBgm(isOn: false);
+    public override void OnMusicStarts() => Sound.DisabledBgm(isMusicOn: false);
 
     public override void OnControlUsed() => UiSound.Select();
 

@@ -37,7 +37,7 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
         Log.Warning("公会动态数:" + count);
         NewIconManager.GetInstance().GuildIsnew = true;
 
-        // As soon as the player has read the first of the news, the server is asked to delete all of them. This client has a copy.
+        // As soon as the player has read the first of the news, the server is asked to delete all of them. The client has a copy.
         DataManage.GetInstance().sendDeleteMsg = true;
     }
 

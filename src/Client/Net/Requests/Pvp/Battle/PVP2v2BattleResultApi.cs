@@ -49,6 +49,6 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
     }
 
-    /// <summary>Leads to the lobby. A result screen would need what the match has brought, which only the server can tell.</summary>
+    /// <summary>Leads to the lobby without a result screen, because only the server knows what the match has brought.</summary>
     protected override void Refuse() => PvpMatching.LeaveFor(UIShowType.PVP2V2);
 }

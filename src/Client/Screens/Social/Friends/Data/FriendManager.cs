@@ -88,7 +88,7 @@ public sealed partial class FriendManager
     }
 
     /// <summary>Empties the lists if they belong to another player, as after a change of account.</summary>
-    public void BelongTo(int playerId)
+    public void SetOwner(int playerId)
     {
         if (ownerId != 0 && ownerId != playerId)
         {
