@@ -47,12 +47,12 @@ public sealed partial class DataManage
 
     public void OnJoinGuild(JsonObject dic)
     {
-        // OnTakenIn shows a message. It isn't needed if the player's own request has just made them a member: the reply to that
-        // request has already set the guild.
+        // The message isn't needed if the player's own request has just made them a member: the reply to that request has already
+        // set the guild.
         var before = guildInfo?.societyId;
         UpdateGuild(dic);
         GuildManager.instance.OnJoinGuild();
-        if (guildInfo?.societyId != before) GuildManager.instance.OnTakenIn();
+        if (guildInfo?.societyId != before) GuildManager.instance.TellOfAcceptance();
     }
 
     public void ExitGuild()
@@ -80,7 +80,7 @@ public sealed partial class DataManage
         GuildManager.instance.OnJoinGuild();
 
         // The master of a guild has founded it, and so wasn't taken in.
-        if (guildInfo?.leaderPlayerId != playerData?.playerId) GuildManager.instance.OnTakenIn();
+        if (guildInfo?.leaderPlayerId != playerData?.playerId) GuildManager.instance.TellOfAcceptance();
     }
 
     private static bool MayHelp(FriendInfo friend)

@@ -89,7 +89,7 @@ public sealed class FriendJourneys
         game.Tap("btnRemove");
         game.Answer("bunengsanhaoyoule");
         Assert.Equal(
-            ("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.Windows.Entries.Count));
+            ("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.Rows.Entries.Count));
     });
 
     [Fact]
@@ -104,7 +104,7 @@ public sealed class FriendJourneys
 
         game.Tap("btnPraiseAll");
         game.WaitUntil(() => !list.btnPraiseAll.Interactable);
-        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.Windows.Entries.Take(3).Select(entry => entry.Friend.friendName));
+        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.Rows.Entries.Take(3).Select(entry => entry.Friend.friendName));
         Assert.All(list.itemsList, item => Assert.False(item.btnPraise.Interactable));
         Assert.Equal(place, list.itemCont.Content.AnchoredPosition);
 

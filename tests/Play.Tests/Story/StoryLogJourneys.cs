@@ -93,7 +93,8 @@ public sealed class StoryLogJourneys
         game.StartAt("story-shelf");
         Preferences.DeleteAll();
 
-        Assert.Equal([1, 2, 3, 4, 5], MasterDataManage.All<MChapter>().Where(StoryProgress.HasPrologue).Select(each => each.id));
+        var withPrologue = MasterDataManage.All<MChapter>().Where(StoryProgress.CanReplayPrologue);
+        Assert.Equal([1, 2, 3, 4, 5], withPrologue.Select(each => each.id));
     });
 
     [Fact]

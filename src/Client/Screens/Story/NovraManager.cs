@@ -7,6 +7,7 @@ public sealed class NovraManager : Component
 
     private static readonly PerHost<NovraManager?> Current = new();
 
+    /// <summary>Null until <see cref="Engine"/> has looked for the player.</summary>
     public NovelPlayer? engine;
 
     /// <summary>The game's own canvas, which takes no touches while a scene plays.</summary>
@@ -55,7 +56,8 @@ public sealed class NovraManager : Component
         Engine.JumpTo(label);
         CancelAllDelayed();
 
-        // Until this event comes again with false, units gain no energy in the tutorial's battles.
+        // Tells that a scene is playing, until the event comes again with false. In the tutorial's battles, units gain no energy
+        // meanwhile.
         EngineEventManager.Post(EngineEventType.YAN_ON, true);
     }
 

@@ -66,7 +66,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     public IEnumerable<TRow> Shown => shown.Select(row => row.View);
 
     /// <summary>All rows, also those that show no entry now.</summary>
-    public IEnumerable<TRow> All => AllRows.Select(row => row.View);
+    public IEnumerable<TRow> AllWithSpares => AllRows.Select(row => row.View);
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 

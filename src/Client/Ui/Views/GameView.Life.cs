@@ -59,7 +59,7 @@ public partial class GameView
     /// Says that the view will choose a tab or an entry by itself, as after its opening. So the next
     /// <see cref="PlayChoiceSound"/> is silent.
     /// </summary>
-    public void BeginAnew() => isOpenUI = true;
+    public void SilenceNextChoice() => isOpenUI = true;
 
     /// <summary>Takes the view's object back into use after <see cref="PutAway"/>, so that it can be opened again.</summary>
     internal void TakeOut() => Enter(ViewStage.Made);

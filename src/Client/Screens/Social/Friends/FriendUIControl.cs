@@ -8,13 +8,10 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     [Wired] public TabBar tabs = null!;
     [Wired] public Text textFriendNum = null!;
-    [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!;
+    [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, lightLegend = null!, desk = null!;
 
     /// <summary>The place of the mini chat on most tabs, and its place on the tab with the friends.</summary>
     [Wired] public SceneObject chat = null!, listChat = null!;
-
-    /// <summary>A dark desk, painted along the lower edge of the screen.</summary>
-    [Wired] public SceneObject counter = null!;
 
     [Wired] public FriendListViewControl viewFriendList = null!;
     [Wired] public FriendAddViewControl viewFriendAdd = null!;
@@ -34,7 +31,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     private FriendPage[] Pages => [viewFriendList, viewFriendAdd, viewFriendApplyState, viewFriendInvite];
 
-    public void StartOnTab(int tab) => InitTabIndex = tab;
+    public void StartOnTab(int number) => InitTabIndex = number;
 
     /// <summary>Gives this screen a mini chat of its own, above the shared one.</summary>
     public void initMiniChat() => miniChat = MiniChat.CreateIn(chat, replaced: miniChat);
@@ -119,8 +116,8 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         Pages[tab].Owner.SetActive(true);
         Pages[tab].OnChosen();
         imgFriendNumber.SetActive(tab != InviteTab);
-        legend.SetActive(tab == ListTab);
-        counter.SetActive(tab != ListTab);
+        lightLegend.SetActive(tab == ListTab);
+        desk.SetActive(tab != ListTab);
         chat.SetActive(tab != ListTab);
         ChatManager.GetInstance().ShoworHideMiniChat(tab == ListTab ? listChat : chat, show: true);
         updateBadge();

@@ -52,13 +52,13 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // If the player has just lost the guild, guildLevelType may still be that of a member. The raid's tab is left out then.
+        // The raid's tab needs a guild. If the player has just lost theirs, the panel of the first tab notices it, and the screen
+        // makes all tabs anew.
         var showsMembersTabs = guildLevelType != GuildLevelType.Normal;
         if (showsMembersTabs && playerData.societyId != 0)
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
 
-        // The screen chooses the first tab by itself. BeginAnew makes this choice silent.
-        BeginAnew();
+        SilenceNextChoice();
         guildTabBtnsList[0].Selected();
     }
 

@@ -111,7 +111,7 @@ public sealed partial class GuildControl : ScreenView
     // Called if the server no longer knows the player's guild. Without this, the first tab would go on showing the guild.
     private void ForgetGuild()
     {
-        // With Normal, OnLeft makes no tabs when ExitGuild calls it. InitNoGuild makes them.
+        // ExitGuild leads to OnLeft, which would make the tabs too early. With Normal it does nothing.
         guildLevelType = GuildLevelType.Normal;
         DataManage.GetInstance().ExitGuild();
         RefreshGuild();
@@ -172,7 +172,7 @@ public sealed partial class GuildControl : ScreenView
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var hasEnded = disbandTime != 0 && now >= disbandTime - ClockToleranceMilliseconds;
 
-        // At the guild's end, the timer tells the player that the guild has ended. A player who has left before isn't told.
+        // If the guild has ended, DisBandTimeOn has to tell the player so. A player who has left before isn't told.
         if (!hasEnded) TimeDelay.inst.Remove(DisBandTimeOn);
         GetGuildInfoCallBack();
     }

@@ -45,6 +45,7 @@ public sealed class GuildTabButton : Component
         buttonToggle.Changed.Add(ValueChange);
     }
 
+    // MToggle passes an argument to every condition. This one needs none.
     private bool CheckCondition(object _) => !guildControl.IsClosed;
 
     private void ValueChange(bool isOn)
@@ -100,9 +101,7 @@ public sealed class GuildTabButton : Component
         if (answer.HasApplied.Value)
         {
             MessageBoxManage.Tell("gonghuishenqingzhong");
-
-            // BeginAnew makes the next choice of a tab silent.
-            guildControl.BeginAnew();
+            guildControl.SilenceNextChoice();
             guildControl.GoTo(GuildMainTabType.GUILDINFO_NOTENTER);
         }
         else

@@ -9,10 +9,12 @@ public sealed class RaidNight : GuildPanel
     [Wired] public Text bossName = null!, timeLeft = null!, rank = null!, points = null!;
     [Wired] public List<Image> lamps = [];
 
-    /// <summary>The colours of the lit lamps, in turn.</summary>
-    public List<Color> lit = [];
+    public List<Color> litColours = [];
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    // The first boss that the guild has found and still has time to fight, or null.
+    private static MRaidBoss? FoundBoss => Raid.cache[RaidEventStatus.canFight].Find(boss => boss.SurTime > 0)?.baseData;
 
     public void Enter()
     {
@@ -36,7 +38,7 @@ public sealed class RaidNight : GuildPanel
     {
         // The poster shows only the shadow of a boss. Until the guild has found a boss, this is the shadow of the first boss in
         // the table, and the name is unknown.
-        var found = Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
+        var found = FoundBoss;
         var shown = found ?? MasterDataManage.All<MRaidBoss>().First();
         boss.Tint = Palette.Shadow;
         boss.Show(shown.mEnemy.structureData);
@@ -52,7 +54,7 @@ public sealed class RaidNight : GuildPanel
         foreach (var (place, lamp) in lamps.Index())
         {
             // The other lamps keep the colour from the template, in which no lamp is lit.
-            if (place < litLamps) lamp.Color = lit[place % lit.Count];
+            if (place < litLamps) lamp.Color = litColours[place % litColours.Count];
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class LogoManager : Component
 {
-    private const float FlightSeconds = 0.5f;
+    private const float SecondsBeforeFlight = 0.5f, FlightSeconds = 0.5f, TaglineDelay = 0.4f;
 
     private static readonly (string Piece, Vector2 From, float Delay)[] Flights =
     [
@@ -41,6 +41,7 @@ public sealed class LogoManager : Component
 
     public void LogoAnimationStart()
     {
+        // Because of From, each piece flies from the given position to its place in the template.
         foreach (var (name, from, delay) in Flights)
         {
             var piece = GameUtilTool.FindCom<Image>(logoCont, name)!;
@@ -50,7 +51,7 @@ public sealed class LogoManager : Component
 
         // The last piece in the list also starts last. When it has arrived, the logo is complete.
         myTween!.OnComplete(logoShowComplete);
-        tagline.TweenAlpha(1, FlightSeconds).Delayed(0.4f);
+        tagline.TweenAlpha(1, FlightSeconds).Delayed(TaglineDelay);
     }
 
     /// <summary>Plays the flight of the pieces again. This is for developers who work on it.</summary>
@@ -67,10 +68,8 @@ public sealed class LogoManager : Component
     protected override void OnStarted()
     {
         btnLogo.Clicked.Add(logoHideComplete);
-
-        // This does nothing, because a desktop needs no permission for notifications.
         PushToken.RegisterForNotifications();
-        Delay(LogoAnimationStart, 0.5f);
+        Delay(LogoAnimationStart, SecondsBeforeFlight);
     }
 
     private void logoShowComplete()

@@ -59,11 +59,8 @@ public sealed class TreatyControl : GameView
 
     private void Agree()
     {
-        if (IsTicked)
-        {
-            Close();
-            callBack?.Invoke();
-        }
+        Close();
+        callBack?.Invoke();
         UiSound.Tap();
     }
 }

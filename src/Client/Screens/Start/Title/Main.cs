@@ -8,8 +8,7 @@ public sealed class Main : Component
 {
     private const string TitlePath = PrefabPaths.START_UP_SELECT_NEW_PATH, LoginPath = PrefabPaths.LOGIN_UI_PATH;
 
-    /// <summary>The picture behind the views that come before the home screen.</summary>
-    [Wired] public SceneObject curtain = null!;
+    [Wired] public SceneObject backdrop = null!;
 
     private LoginUI? loginUI;
 
@@ -54,7 +53,7 @@ public sealed class Main : Component
     private void OpenHome()
     {
         InstantiateController.Open<MyPage>(PrefabPaths.MYPAGE_UI_PATH);
-        curtain.Destroy();
+        backdrop.Destroy();
     }
 
     private void OnMainConnect(EngineEvent e)
@@ -99,8 +98,9 @@ public sealed class Main : Component
             return;
         }
 
-        // In the tutorial, the home screen must be in front. The guide points at its buttons, and the guide's mask would keep the
-        // player from closing any other screen.
+        // A player who has chosen the battles on the title finds them open above the home screen. But in the tutorial, the home
+        // screen must be in front. The guide points at its buttons, and the guide's mask would keep the player from closing any
+        // other screen.
         if (DataManage.GetInstance().startUpType == StartUpType.Battle && !TutorialViewController.isTutorial)
             MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();

@@ -111,7 +111,7 @@ public sealed class RegisterUI : Component
         EngineLog.Info("register name:" + ChosenName);
     }
 
-    // This is called at every step, since the player can change the name until the end.
+    // The player can go on typing while the server checks the name. So it is checked again at every step.
     private bool RefuseBadName()
     {
         if (GameUtilTool.hasSensitiveWord(ChosenName))

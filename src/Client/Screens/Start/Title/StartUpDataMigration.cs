@@ -15,7 +15,7 @@ public sealed class StartUpDataMigration : PopupView
     public static StartUpDataMigration? OpenPanel() =>
         InstantiateController.Open<StartUpDataMigration>(PrefabPaths.START_UP_DATA_MIGRATION);
 
-    /// <summary>Opens the panel for the purpose in <see cref="SNSmanager.SnsState"/>, such as linking an account.</summary>
+    /// <summary>Opens the panel of the social networks. <see cref="SNSmanager.SnsState"/> says for what.</summary>
     public void OnSnsClick()
     {
         OpenSnsPanel();

@@ -15,6 +15,7 @@ public sealed class TitleBand : Component
 
     public void Enter()
     {
+        // In the order of the template, in which they later cheer. They hop up from left to right.
         heroes = [.. Owner.GetAllInTree<Figure>()];
         foreach (var (index, hero) in heroes.OrderBy(hero => hero.Transform.LocalPosition.X).Index())
         {

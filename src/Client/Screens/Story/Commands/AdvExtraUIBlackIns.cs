@@ -51,11 +51,11 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         }
 
         inFront = picture;
-        MoveSheetBehind(picture);
+        RaiseAboveSheet(picture);
         if (second != null)
         {
             secondInFront = second;
-            MoveSheetBehind(second);
+            RaiseAboveSheet(second);
         }
 
         SortingOrder = picture.SortingOrder - 1;
@@ -74,13 +74,14 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         if (picture != null && picture.SortingOrder >= RaiseInFrontOfSheet) LayerHighLight(picture, -RaiseInFrontOfSheet);
     }
 
-    private void MoveSheetBehind(NovelGraphic picture)
+    private void RaiseAboveSheet(NovelGraphic picture)
     {
         // Only what has the same parent is sorted together, and a layer is sorted by the order of its picture. So the sheet is
         // put beside the picture's layer.
         var layer = picture.Owner.Parent!;
         Owner.SetParent(layer.Parent);
         Owner.Layer = Owner.Parent!.Layer;
+
         LayerHighLight(picture, RaiseInFrontOfSheet);
     }
 }

@@ -12,7 +12,7 @@ public static class StoryProgress
 
     public static bool IsHardOpen(int chapterId) => HardProgress(chapterId) is not null;
 
-    public static bool HasPrologue(MChapter chapter) => chapter.novra != "" && ChapterMarks.IsSeen(chapter.id);
+    public static bool CanReplayPrologue(MChapter chapter) => chapter.novra != "" && ChapterMarks.IsSeen(chapter.id);
 
     /// <summary>The quests of a chapter that the player has reached and that have scenes.</summary>
     public static IEnumerable<MChapterQuest> Quests(int chapterId, bool isHard)
@@ -47,7 +47,6 @@ public static class StoryProgress
         return last.chapterId > chapterId || (last.chapterId == chapterId && last.questIndex >= questIndex);
     }
 
-    // The progress in a chapter's hard quests, or null if the player hasn't reached them.
     private static NpcBattleProcessItem? HardProgress(int chapterId) =>
         DataManage.GetInstance().npcBattleProcess?.hardPocessItems.GetValueOrDefault(chapterId);
 }

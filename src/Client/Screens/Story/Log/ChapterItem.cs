@@ -6,7 +6,10 @@ public sealed class ChapterItem : Component
     private const float PulledOut = 22, PullSeconds = 0.15f;
 
     [Wired] public Text textChapterNumber = null!, textChapterName = null!, placeName = null!;
+
+    /// <summary>The sound wave on the chosen tape, and the tape itself.</summary>
     [Wired] public Button btn = null!, btnChapter = null!;
+
     [Wired] public SceneObject imgLine1 = null!, recSelect = null!;
     [Wired] public Image cap = null!;
     [Wired] public AlphaGroup stripes = null!;
@@ -39,7 +42,7 @@ public sealed class ChapterItem : Component
         data = chapter;
         textChapterNumber.Value = $"{chapter.chapterIndex}<size={TextSize.Note}>{LanguageManager.Get("zhang")}</size>";
 
-        // A chapter has the name of its place. Its description says what the place is like.
+        // The chapter's name is that of its place. So the description serves as the title.
         placeName.Value = chapter.name;
         textChapterName.Value = chapter.description;
         imgLine1.SetActive(hasLineAbove);
@@ -50,7 +53,6 @@ public sealed class ChapterItem : Component
         stripes.Tint = lightColours[colour];
     }
 
-    /// <summary>Called by a tap on the sound wave of the chosen tape. Nothing listens to the event.</summary>
     public void onClickBtn()
     {
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK, data);

@@ -13,7 +13,11 @@ public sealed class RoleLogPanel : Component
     /// <summary>The picture of a sound wave, which fills while the voice sample plays.</summary>
     [Wired] public Image heard = null!;
 
-    [Wired] public Text textName = null!, textNameEn = null!, textAkiraName = null!, textDescription = null!;
+    [Wired] public Text textName = null!, textNameEn = null!, textDescription = null!;
+
+    /// <summary>The name of the person's voice actor.</summary>
+    [Wired] public Text textAkiraName = null!;
+
     [Wired] public Text title = null!, meetingNumber = null!, meetingTitle = null!;
     [Wired] public Button btnSound = null!;
 
@@ -54,7 +58,7 @@ public sealed class RoleLogPanel : Component
 
     private void addRole(MNpcRole role)
     {
-        // A person can have several records, as their story goes on. The latest one counts, but the face stays that of the first.
+        // A person can have several records, as their story goes on. The latest one counts.
         if (roleItemsList.Find(row => row.data.name == role.name) is { } known)
         {
             if (role.id > known.data.id) known.data = role;
@@ -119,10 +123,11 @@ public sealed class RoleLogPanel : Component
         if (data is null) return;
         var sound = SoundControll.GetInstance();
         if (oldSoundName != "") sound.DeleteFromPlayinglist(oldSoundName);
-        oldSoundName = data.sound_resource_name;
-        sound.CreateSound(oldSoundName);
 
-        var sample = sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip;
+        var name = data.sound_resource_name;
+        oldSoundName = name;
+        sound.CreateSound(name);
+        var sample = sound.playingList.GetValueOrDefault(name)?.audioSource.clip;
         FillSoundWave(sample?.Length ?? 0);
     }
 

@@ -35,13 +35,13 @@ public sealed class SectionItem : Component
         UiSound.Tap();
     });
 
-    private void Show(MDataCache record, int id, string number, string name, string about)
+    private void Show(MDataCache record, int id, string number, string name, string description)
     {
         Record = record;
         textSectinNumber.Value = number;
         textSectinNumber.Owner.SetActive(number != "");
         textSectinName.Value = name;
-        summary.Value = about;
+        summary.Value = description;
         still.ResetSprite(StoryLogControl.StillsAtlas, $"section-{id}");
     }
 }

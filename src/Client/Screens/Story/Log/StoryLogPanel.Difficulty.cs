@@ -48,7 +48,7 @@ public sealed partial class StoryLogPanel
     {
         if (difficulty == currentQuestDifficult)
         {
-            // Nothing changes, so the menu closes without a sound.
+            // Unlike CloseList, this makes no sound.
             menuListBgBtn.Owner.SetActive(false);
             return;
         }

@@ -40,14 +40,13 @@ public sealed partial class StoryLogPanel : Component
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, chapter);
     }
 
+    // Shows a chapter, without reporting a tap.
     private void mOnStoryItemClickChapter(int chapterId)
     {
         curChapterId = chapterId;
         foreach (var row in chapterItemsList)
         {
             row.IsSelected = row.data.id == curChapterId;
-
-            // btn is the picture of a sound wave.
             row.btn.Owner.SetActive(row.IsSelected);
         }
 
@@ -93,7 +92,7 @@ public sealed partial class StoryLogPanel : Component
     {
         Clear(sectionItemsList);
         var isHard = currentQuestDifficult == QuestDifficult.Hard;
-        if (!isHard && StoryProgress.HasPrologue(Chapter)) AddSection().setData(Chapter);
+        if (!isHard && StoryProgress.CanReplayPrologue(Chapter)) AddSection().setData(Chapter);
         foreach (var quest in StoryProgress.Quests(curChapterId, isHard)) AddSection().setData(quest);
         emptyNote.SetActive(sectionItemsList.Count == 0);
         emptyReason.Value = LanguageManager.Get(isHard ? "storyLogNoHardScenes" : "storyLogGoAndPlay");
@@ -105,7 +104,7 @@ public sealed partial class StoryLogPanel : Component
     {
         textCurChapterNum.Value = ChapterItem.NumberOf(Chapter.chapterIndex);
 
-        // A chapter has the name of its place. Its description says what the place is like.
+        // The chapter's name is that of its place. So the description serves as the title.
         placeName.Value = Chapter.name;
         textCurChapterName.Value = Chapter.description;
         imageBg.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, Chapter.backgroundImageName);

@@ -13,6 +13,7 @@ public sealed class AdvBacklog : IBacklogPage
     /// </summary>
     public bool IsMultiVoice { get; private set; }
 
+    /// <param name="line">The same line at each call.</param>
     public void AddLog(NovelLine line, int innerPage)
     {
         dataList.Add(new AdvBacklogDataInPage(line, innerPage));

@@ -31,6 +31,7 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
                 text = ReadText(name);
                 return text is not null;
 
+            // All built-in files that aren't pictures or sounds are texts.
             case NovelFileType.Bytes:
                 var content = ReadText(name);
                 bytes = content is null ? null : Encoding.UTF8.GetBytes(content);

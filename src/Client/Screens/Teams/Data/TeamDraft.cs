@@ -40,7 +40,7 @@ public sealed class TeamDraft
         if (AreSame(all, this[type])) return;
 
         // An edit that was undone needs no saving, unless the server may already have got it.
-        var wasSent = sent.Exists(ofType => ofType.Exists(each => each.team.type == type));
+        var wasSent = sent.SelectMany(list => list).Any(each => each.team.type == type);
         if (wasSent || !AreSame(all, SavedOf(type))) edited[type] = all;
         else edited.Remove(type);
 
@@ -58,6 +58,7 @@ public sealed class TeamDraft
     /// <param name="confirmed">What <see cref="MarkAsSent"/> has returned for the request.</param>
     public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
+        // If a later request has gone out meanwhile, its edits aren't confirmed yet.
         if (ReferenceEquals(sent, confirmed)) sent = [];
 
         // Every edit makes a new list. So a type has been edited again if its list isn't the very one that was sent.

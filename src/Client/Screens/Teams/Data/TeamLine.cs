@@ -7,12 +7,12 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class TeamLine
 {
-    public static bool HasMembers(UserUnitTeamData saved) => saved.details.Exists(member => member is not null);
+    public static bool HasMembers(UserUnitTeamData entry) => entry.details.Exists(member => member is not null);
 
-    public static string Write(UserUnitTeamData saved)
+    public static string Write(UserUnitTeamData entry)
     {
-        var places = string.Join(',', saved.details.Select(member => member?.unitId)).TrimEnd(',');
-        return $"{saved.team.type} {saved.team.number} {saved.team.isDefault} {places} {saved.team.unionSkill}";
+        var places = string.Join(',', entry.details.Select(member => member?.unitId)).TrimEnd(',');
+        return $"{entry.team.type} {entry.team.number} {entry.team.isDefault} {places} {entry.team.unionSkill}";
     }
 
     /// <summary>The team in the line, or null if the line is damaged.</summary>

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The device's copy of the union skills that the player has chosen for the quest teams, the PVP teams or the arena team. The
-/// team screen has a page for each team. At present no screen reads this copy.
+/// team screen has a page for each team.
 /// </summary>
 /// <param name="teamKind">The part of the stored keys that stands for the kind of team. For quest teams it is empty.</param>
 internal sealed class UnionChoiceCache(string teamKind)
@@ -22,7 +22,7 @@ internal sealed class UnionChoiceCache(string teamKind)
             field = value;
 
             // Two texts are stored for each page. The first one has the page's number and the ids of the skills, such as
-            // "0,1203,1310,". The second one has the units that fire each skill, such as "5001,5002#5003,5004##".
+            // "0,1203,1310,". The second one has the members of each skill, such as "5001,5002#5003,5004##".
             foreach (var (page, skills) in value)
             {
                 Cache.WriteInData(SkillsKey(page), page + string.Concat(skills.Select(skill => $",{skill?.skillData?.id}")));

@@ -47,6 +47,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     /// <summary>Whether the slot for a friend's union skill was taken when the player last chose a union skill.</summary>
     public bool nowTeamSkillIsFull_Friend { get; set; }
 
+    // For each list of units, the index of the order in which the player last sorted it.
     public int sortIndex_attrubuteList { get; set; }
     public int sortIndex_unitTeam { get; set; }
     public int sortIndex_unitAwake { get; set; }
@@ -65,8 +66,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
     /// <summary>
-    /// The union skills of the quest teams, by team number. Setting them doesn't change the teams, but only the copy in
-    /// <see cref="unitTeamCombinedSkillList2"/>.
+    /// The union skills of the quest teams, by team number. Setting them changes only the device's copy, and not the teams. The
+    /// same holds for the PVP teams and the arena team.
     /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList
     {
@@ -86,9 +87,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         set => arenaChoice.Pages = value;
     }
 
-    /// <summary>
-    /// This device's copy of the quest teams' union skills, by team number. At present no screen reads the copy.
-    /// </summary>
+    /// <summary>This device's copy of the quest teams' union skills, by team number.</summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList2
     {
         get => questChoice.Pages;
@@ -107,17 +106,19 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         set => arenaChoice.Pages = value;
     }
 
+    /// <summary>Whether the unit is in the quest team with this number.</summary>
     public bool IsExist(int unitId, int teamNumber) =>
-        unitPVETeamList.Exists(saved => saved.team.number == teamNumber && Has(saved, unitId));
+        unitPVETeamList.Exists(entry => entry.team.number == teamNumber && Has(entry, unitId));
 
-    public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
+    public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(entry => Has(entry, unitId))?.team.number;
 
-    public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
+    /// <summary>Whether the unit is in any team.</summary>
+    public bool IsExistAll(int unitId) => AllTeams.Any(entry => Has(entry, unitId));
 
     public string NamesOfTeamTypesWith(int unitId)
     {
-        var teams = AllTeams.Where(saved => Has(saved, unitId));
-        return string.Join('・', teams.Select(saved => saved.team.type).Distinct().Select(NameOf));
+        var teams = AllTeams.Where(entry => Has(entry, unitId));
+        return string.Join('・', teams.Select(entry => entry.team.type).Distinct().Select(NameOf));
     }
 
     public List<UnionSkillData?>? GetArenaUnionSkillList() => unitTeamCombinedSkillArenaList.GetValueOrDefault(ArenaTeamNumber);
@@ -127,7 +128,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     /// </summary>
     public List<UserUnitData?> GetArenaUnitDataList()
     {
-        var members = unitArenaTeamList.SelectMany(saved => saved.details).OfType<TeamMemberData>();
+        var members = unitArenaTeamList.SelectMany(entry => entry.details).OfType<TeamMemberData>();
         nowArenaUnitDataList = [.. members.Select(UnitOf)];
         return nowArenaUnitDataList;
     }
@@ -135,13 +136,13 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     /// <summary>The units of the arena team by their places. An empty place is null.</summary>
     public List<UserUnitData?> GetArenaUnitList()
     {
-        nowArenaUnitList = [.. unitArenaTeamList.SelectMany(saved => saved.details.Select(UnitAt))];
+        nowArenaUnitList = [.. unitArenaTeamList.SelectMany(entry => entry.details.Select(UnitAt))];
         return nowArenaUnitList;
     }
 
     public UserUnitData? GetNowArenaLeaderUnit() => GetArenaUnitList().FirstOrDefault();
 
-    public UserUnitTeamData? GetNowPVPTeamData() => unitPVPTeamList.Find(saved => saved.team.number == nowPVPTeamIndex);
+    public UserUnitTeamData? GetNowPVPTeamData() => unitPVPTeamList.Find(entry => entry.team.number == nowPVPTeamIndex);
 
     public List<UnionSkillData?>? GetNowPVPUnionSkillList() => unitTeamCombinedSkillPVPList.GetValueOrDefault(nowPVPTeamIndex);
 
@@ -151,34 +152,33 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     private static string NameOf(int teamType) =>
         LanguageManager.Get(teamType switch { TeamData.Quest => "pve", TeamData.Pvp => "pvp", _ => "arena" });
 
-    private static JsonObject ToJson(UserUnitTeamData saved)
+    private static JsonObject ToJson(UserUnitTeamData entry)
     {
         var json = new JsonObject();
-        if (saved.team.teamId != TeamData.Unsaved) json["teamId"] = saved.team.teamId;
-        json["type"] = saved.team.type;
-        json["isDefault"] = saved.team.isDefault;
-        json["number"] = saved.team.number;
-        json["leaderUnitId"] = saved.team.leaderUnitId;
-        json["unionSkill"] = saved.team.unionSkill;
-        json["detailUnitIds"] = string.Join(',', saved.details.Select(member => member?.unitId));
+        if (entry.team.teamId != TeamData.Unsaved) json["teamId"] = entry.team.teamId;
+        json["type"] = entry.team.type;
+        json["isDefault"] = entry.team.isDefault;
+        json["number"] = entry.team.number;
+        json["leaderUnitId"] = entry.team.leaderUnitId;
+        json["unionSkill"] = entry.team.unionSkill;
+        json["detailUnitIds"] = string.Join(',', entry.details.Select(member => member?.unitId));
         return json;
     }
 
     private static Dictionary<int, List<UnionSkillData?>> UnionSkillsOf(List<UserUnitTeamData> teams, string repeatWarning)
     {
         var skills = new Dictionary<int, List<UnionSkillData?>>();
-        foreach (var saved in teams)
+        foreach (var entry in teams)
         {
-            if (!skills.TryAdd(saved.team.number, UnionSkillText.Decode(saved.team.unionSkill)))
-                Log.Warning(repeatWarning, saved.team.number);
+            if (!skills.TryAdd(entry.team.number, UnionSkillText.Decode(entry.team.unionSkill)))
+                Log.Warning(repeatWarning, entry.team.number);
         }
 
         return skills;
     }
 
-    private static bool Has(UserUnitTeamData saved, int unitId) => saved.details.Exists(member => member?.unitId == unitId);
+    private static bool Has(UserUnitTeamData entry, int unitId) => entry.details.Exists(member => member?.unitId == unitId);
 
-    // A member doesn't count if the member's position isn't the place in the list.
     private static UserUnitData? UnitAt(TeamMemberData? member, int place) =>
         member?.position == place ? UnitOf(member) : null;
 

@@ -66,7 +66,6 @@ public sealed partial class DiskControl
         diskPack.initDiskPack();
     }
 
-    // Lets the equipped disc fly onto the record player.
     private void discEmquipCallBack(DiscData? disc)
     {
         if (disc is null || disc.discId != equipDiscID) return;
@@ -74,7 +73,7 @@ public sealed partial class DiskControl
         var isWearerStillShown = Shown == this && disc.equipedUnitId == _unitID;
         if (!isWearerStillShown) return;
 
-        recordPlayer.FlyIn(disc.slotPosition, from: infoAtPlayer.card.diskItem.Transform.Position);
+        recordPlayer.FlyIn(disc.slotPosition, from: infoAtRecordPlayer.card.diskItem.Transform.Position);
         diskBg.showEffectOfDiskConnect(disc);
         if (disc.skill is not { } skill) return;
         UiSound.Play("25_DiscSkill");

@@ -21,17 +21,15 @@ public sealed partial class DiskControl
     public bool checkEquipEnable(int discId, Text? textWorning = null)
     {
         var verdict = Judge(discId);
-        if (textWorning == null)
-        {
-            // A repeated remix is left to the server, which refuses it with a message. Any other disc that doesn't fit is refused
-            // here, without a message.
-            return verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
-        }
+        if (textWorning == null) return IsForServer(verdict);
 
         textWorning.Value = WarningOf(verdict);
         textWorning.Owner.SetActive(textWorning.Value != "");
         return verdict.Allows();
     }
+
+    // The server tells the player why it refuses a repeated remix. It isn't asked about other discs that don't fit.
+    private static bool IsForServer(DiscVerdict verdict) => verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
 
     private static BoardDisc? ForRules(DiscData? disc)
     {

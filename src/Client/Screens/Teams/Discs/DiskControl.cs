@@ -22,7 +22,7 @@ public sealed partial class DiskControl : Component
     /// Two panels that describe the disc which is selected in the pack. The first is shown beside the record player, and the
     /// second in the shop.
     /// </summary>
-    [Wired] public DiskInfoControl infoAtPlayer = null!, infoInShop = null!;
+    [Wired] public DiskInfoControl infoAtRecordPlayer = null!, infoInShop = null!;
 
     [Wired] public DiskPackControl diskPack = null!;
     [Wired] public DiskEquipAreaControl diskEquipArea = null!;
@@ -49,7 +49,6 @@ public sealed partial class DiskControl : Component
 
     public static DiskControl? instance => Latest.Value;
 
-    /// <summary>The panel, or null while it isn't on the screen.</summary>
     public static DiskControl? Shown => instance is { IsGone: false, Owner.IsActive: true } ? instance : null;
 
     public int _unitID { get; private set; } = DiscData.None;
@@ -58,7 +57,7 @@ public sealed partial class DiskControl : Component
 
     public DiskSortType curSortType { get; private set; } = DiskSortType.RARITY;
 
-    public DiskInfoControl diskInfoDown => IsSaleState ? infoInShop : infoAtPlayer;
+    public DiskInfoControl diskInfoDown => IsSaleState ? infoInShop : infoAtRecordPlayer;
 
     public UserUnitData? Unit => Store.GetUserUnitData(_unitID);
 
@@ -103,7 +102,6 @@ public sealed partial class DiskControl : Component
         recordPlayer.ShowOwner(unit);
         ShowWornDiscs();
 
-        // If the device has no valid order yet, it remembers the order by rarity from now on.
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
         var order = Enum.GetValues<DiskSortType>().FirstOrDefault(each => $"{each}" == stored, DiskSortType.RARITY);
         if (stored != $"{order}") Remember(order);
@@ -282,7 +280,7 @@ public sealed partial class DiskControl : Component
     private void ShowPackDisc()
     {
         var isSelected = Store.getDiscData(_curSelectPackDiskID) is not null;
-        infoAtPlayer.Owner.SetActive(isSelected && !IsSaleState);
+        infoAtRecordPlayer.Owner.SetActive(isSelected && !IsSaleState);
         infoInShop.Owner.SetActive(isSelected && IsSaleState);
         stats.Owner.SetActive(!isSelected);
         slotClose.SetActive(!isSelected);

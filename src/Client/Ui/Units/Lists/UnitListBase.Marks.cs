@@ -17,7 +17,7 @@ public abstract partial class UnitListBase
     /// All icons, even those that were scrolled out of sight. When such an icon comes back, it may not be filled anew. So its
     /// marks have to be kept up to date.
     /// </summary>
-    protected IEnumerable<UnitItem> AllIcons => Rows.All.OfType<UnitItem>();
+    protected IEnumerable<UnitItem> AllIcons => Rows.AllWithSpares.OfType<UnitItem>();
 
     public bool CanChoose(UserUnitData unit) => ObstacleOf(unit) is null;
 

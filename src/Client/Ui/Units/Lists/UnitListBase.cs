@@ -125,7 +125,7 @@ public abstract partial class UnitListBase : ListeningComponent
         cells.CellSize = cell;
         cells.Spacing = gap;
         cells.Padding = new Margins(gap.X, gap.Y, 0, 0);
-        foreach (var row in Rows.All) row.Transform.Size = cell;
+        foreach (var row in Rows.AllWithSpares) row.Transform.Size = cell;
     }
 
     public void ClearAllItem() => Rows.Show([]);

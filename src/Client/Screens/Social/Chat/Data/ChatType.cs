@@ -6,13 +6,13 @@ public static class ChatType
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
     public const string CHAT_PRIVATE = "chatPrivate";
 
-    /// <summary>The <see cref="StampInfo.tips"/> of stamps that players can't send, such as <see cref="OwnMark"/>.</summary>
+    /// <summary>The <see cref="StampInfo.tips"/> of stamps that players can't send, such as <see cref="OwnSign"/>.</summary>
     public const string STAMP_SPECIAL_TIPS = "special";
 
     /// <summary>
     /// The signs of the small pictures that stand before the player's own messages, and before private messages of others.
     /// </summary>
-    public const string OwnMark = "#mai", ReplyMark = "#req";
+    public const string OwnSign = "#mai", ReplySign = "#req";
 
     private const string Pictures = "Game/Chat/StampImages/";
     private const float ReadableBrightness = 0.4f, Paling = 0.55f;
@@ -50,6 +50,7 @@ public static class ChatType
         SOCIETY,
         PRIVATE,
 
+        // A message for both the public room and the guild. The server sends none.
         ALL_SOCIETY,
 
         // News for the public room, or for a guild, about a unit or disc that somebody has got.
@@ -69,8 +70,8 @@ public static class ChatType
     // Only the word "special" has an effect. The other words just describe their stamps, so several can have the same one.
     public static IReadOnlyList<StampInfo> stampList { get; } = new List<StampInfo>
     {
-        new(OwnMark, STAMP_SPECIAL_TIPS, Pictures + "myCommentIcon"),
-        new(ReplyMark, STAMP_SPECIAL_TIPS, Pictures + "ReBtn_chat"),
+        new(OwnSign, STAMP_SPECIAL_TIPS, Pictures + "myCommentIcon"),
+        new(ReplySign, STAMP_SPECIAL_TIPS, Pictures + "ReBtn_chat"),
         new("#lau", "laugh", Pictures + "stamp01"),
         new("#ske", "skeleton", Pictures + "stamp02"),
         new("#oct", "octopus", Pictures + "stamp03"),

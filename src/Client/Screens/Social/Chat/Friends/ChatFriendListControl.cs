@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The popup in which the player picks the addressee of private messages. Townspeople who have written come first, then the
+/// The popup in which the player picks the addressee of private messages. Strangers who have written come first, then the
 /// friends.
 /// </summary>
 public sealed class ChatFriendListControl : PopupView

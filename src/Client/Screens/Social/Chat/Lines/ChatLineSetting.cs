@@ -28,7 +28,8 @@ public sealed class ChatLineSetting : Component
     public void Show(ChatItemInfo line, Rect textArea)
     {
         var isOfficial = line.targetMsgType == ChatType.TargetMessageType.OFFICIAL_ARTIST;
-        var isNews = !isOfficial && (line.unitID != -1 || line.discID != -1);
+        var isAboutUnitOrDisc = line.unitID != -1 || line.discID != -1;
+        var isNews = isAboutUnitOrDisc && !isOfficial;
         var isOnAir = isOfficial || isNews;
         if (!isOnAir && !IsFromPlayer(line)) return;
 
@@ -51,7 +52,7 @@ public sealed class ChatLineSetting : Component
         head.SetActive(face.Sprite != null);
     }
 
-    // The time of a line, or its date if it is from an earlier day. Private lines are kept for weeks.
+    // Private lines are kept for weeks, so the hour alone wouldn't say when an older one was written.
     private static string WhenSaid(long time)
     {
         var isFromToday = GlobalManager.GetTime(time).Date == GlobalManager.GetInstance().NowDateTime.Date;

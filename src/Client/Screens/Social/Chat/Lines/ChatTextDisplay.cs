@@ -36,6 +36,10 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         Window.Listen(EngineEventType.CHAT_LOCAL_LINE, line => addSystemMsgTxt((string)line.eventParams!));
     }
 
+    /// <summary>
+    /// Shows the newest message, unless it belongs to another tab or its sender is blocked. Such a message stays in
+    /// <see cref="ChatData.curChatInfo"/> until the next one replaces it.
+    /// </summary>
     public void addChatItemFromServer()
     {
         // Shows on the tabs how many messages are unread.

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 // All pieces of a message are placed once, by the widths of their characters, so that even a full list needs no layout later.
 public sealed partial class ImageLable
 {
-    private const float STAMP_WIDTH = 100, ReplyMarkTouchMargin = 5;
+    private const float STAMP_WIDTH = 100, ReplySignTouchMargin = 5;
     private const int STAMP_STRING_LENGTH = 4;
 
     // The space that is left free at the end of a row.
@@ -15,16 +15,16 @@ public sealed partial class ImageLable
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
+    // In the text size of the chat window. The mini chat has no indentation.
     private const float BlankWidth = 4.5f;
 
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
-    private const float OwnMarkRoom = 3 * BlankWidth, ReplyMarkRoom = 6 * BlankWidth;
+    private const float OwnSignRoom = 3 * BlankWidth, ReplySignRoom = 6 * BlankWidth;
 
     // Characters with which no row should begin, such as a full stop.
     private const string Closers = "、。！？」）】ー〜";
 
-    // If the next row would begin with a closer, the characters before the closer move there too, but not more than this many.
-    private const int MostMoved = 4;
+    private const int MostMovedCharacters = 4;
 
     private const string MiniStamp = "[stamp]";
 
@@ -45,7 +45,7 @@ public sealed partial class ImageLable
 
     private bool IsInLastRow => _isMiniChat && (lineList.Count + 1) * RowHeight * textSize > itemsArea.Height;
 
-    public static string getStampUrl(string sign) => stampList.LastOrDefault(stamp => stamp.sign == sign)?.path ?? "";
+    public static string getStampUrl(string sign) => stampList.FirstOrDefault(stamp => stamp.sign == sign)?.path ?? "";
 
     /// <summary>
     /// Adds a text at the end of the last row. The signs of stamps in it become pictures. Markup has no effect.
@@ -107,8 +107,8 @@ public sealed partial class ImageLable
 
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        // A closer may stick out at the end of a row, so that it doesn't begin the next row. But in the mini chat's last row,
-        // that place is kept for the dots.
+        // One closer may stick out at the end of a row, so that it doesn't begin the next row. So it needs no free width. But in
+        // the mini chat's last row, that place is kept for the dots.
         var isCloser = Closers.Contains(letter);
         var mayStickOut = isCloser && !IsInLastRow;
         var needed = mayStickOut ? 0 : CHAR_WIDTH * textSize;
@@ -122,8 +122,8 @@ public sealed partial class ImageLable
             return;
         }
 
-        // A closer comes here only if an earlier one sticks out already. Some characters before it move to the next row with it,
-        // so that the row doesn't begin with a closer.
+        // A second closer can't stick out as well. Some characters before it move to the next row with it, so that the row
+        // doesn't begin with a closer.
         var moved = isCloser ? TakeCharactersToMove() : "";
         EndSegment(style, link);
         BreakRow(style);
@@ -136,7 +136,7 @@ public sealed partial class ImageLable
     {
         var text = pending.ToString();
         var start = text.AsSpan().TrimEnd(Closers).Length - 1;
-        if (start < 0 || text.Length - start > MostMoved) return "";
+        if (start < 0 || text.Length - start > MostMovedCharacters) return "";
 
         pending.Length = start;
         return text[start..];
@@ -189,18 +189,18 @@ public sealed partial class ImageLable
     {
         var image = new SceneObject("Stamp", row.Owner).Add<Image>();
         image.Sprite = ResoucesManage.LoadSprite(getStampUrl(sign));
-        image.Touchable = sign == ReplyMark;
+        image.Touchable = sign == ReplySign;
 
         var markSize = image.Sprite?.Size ?? default;
         switch (sign)
         {
-            case OwnMark: Put(image.Transform, row, markSize, OwnMarkRoom); break;
-            case ReplyMark: Put(image.Transform, row, markSize, ReplyMarkRoom); break;
+            case OwnSign: Put(image.Transform, row, markSize, OwnSignRoom); break;
+            case ReplySign: Put(image.Transform, row, markSize, ReplySignRoom); break;
             default: Put(image.Transform, row, new Vector2(STAMP_WIDTH), STAMP_WIDTH); break;
         }
 
-        if (sign != ReplyMark) return;
-        image.TouchMargin = ReplyMarkTouchMargin;
+        if (sign != ReplySign) return;
+        image.TouchMargin = ReplySignTouchMargin;
         image.Owner.Add<Button>().Clicked.Add(setFriendName);
     }
 

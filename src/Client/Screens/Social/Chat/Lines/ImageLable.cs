@@ -14,7 +14,7 @@ public sealed partial class ImageLable : Component
     private const string Colon = "：", GotIt = "】を獲得しました!";
 
     // A mark and the blanks beside it are together as wide as EMPTY_SPACE.
-    private const string OwnIndent = "  " + OwnMark + "   ", ReplyIndent = ReplyMark + "  ";
+    private const string OwnIndent = "  " + OwnSign + "   ", ReplyIndent = ReplySign + "  ";
 
     [Wired] public ChatLineSetting setting = null!;
 
@@ -99,7 +99,7 @@ public sealed partial class ImageLable : Component
 
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
-        // As in MiniChat.Shortened, this is the line's length without the name and a colon.
+        // One character less than what the player's name leaves, as in an ordinary line, where a colon follows the name.
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
@@ -107,7 +107,7 @@ public sealed partial class ImageLable : Component
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {
-            // For a disc, the room doesn't matter: the ending is as long as the player's name minus the disc's name.
+            // A disc has another rule. The ending gets as many characters as the player's name has more than the disc's name.
             var discNameLength = title.Length - "★5".Length;
             endingLength = nameLength - discNameLength;
         }

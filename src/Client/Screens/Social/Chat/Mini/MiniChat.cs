@@ -19,7 +19,7 @@ public sealed class MiniChat : Component
     /// <summary>The background of the mini chat. It is hidden in places that have a background themselves.</summary>
     public SceneObject? strip;
 
-    public SceneObject? idle;
+    public SceneObject? shownWithoutMessage;
 
     // The line flips up and down. At the start angles it is turned with its edge to the player, and so it can't be seen.
     private readonly Vector3 startAngles = new(90, 0, 0), endAngles = Vector3.Zero;
@@ -39,6 +39,7 @@ public sealed class MiniChat : Component
         return made;
     }
 
+    /// <summary>Asks the server for a public room, even if the player is in one already.</summary>
     public static void joinChatRoom()
     {
         if (ChatManager.IsReachable) RequestRoom(room: null);
@@ -120,12 +121,11 @@ public sealed class MiniChat : Component
         Flip(startAngles, endAngles).OnComplete(OnShowMessage);
     }
 
+    /// <summary>Called when a message has appeared. Hides it again after some seconds.</summary>
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
-    /// <summary>
-    /// Asks the server to move the player to the room in which they already are. Nothing in the game calls this.
-    /// </summary>
+    /// <summary>Asks the server to move the player to the room in which they already are.</summary>
     public void ChatChangeRoom() => this.Ask<ChatChangeRoomApi>(request => request.Request(Store.roomID));
 
     protected override void OnCreated()
@@ -169,7 +169,6 @@ public sealed class MiniChat : Component
         _ => LanguageManager.Get("guanfang"),
     };
 
-    // The links in the chat open their targets without this event. At present nothing in the game posts it.
     private void OnClickHyperlinkTextEvent(EngineEvent e) => Log.Warning("link clicked", e.eventParams);
 
     private Tween Flip(Vector3 from, Vector3 to)
@@ -190,7 +189,7 @@ public sealed class MiniChat : Component
     private void ShowLine(bool isShown)
     {
         imageMask.Owner.SetActive(isShown);
-        idle?.SetActive(!isShown);
+        shownWithoutMessage?.SetActive(!isShown);
     }
 
     private void Fill(SceneObject place)

@@ -5,11 +5,15 @@ public sealed class SettingTextIetmControl : Component
 {
     [Wired] public InputField inputText = null!;
     [Wired] public MyButtonSettingText btn = null!;
+
+    /// <summary>The note in a slot without a phrase, and the phrase while nobody types.</summary>
     [Wired] public Text defaultText = null!, displayText = null!;
-    [Wired] public SceneObject imgWhite = null!, imageSelect = null!;
 
     /// <summary>The text of the input field, which is shown only while the player types.</summary>
     [Wired] public SceneObject componentText = null!;
+
+    /// <summary>The background of a slot with a phrase, and the background of the selected slot.</summary>
+    [Wired] public SceneObject imgWhite = null!, imageSelect = null!;
 
     private string phrase = "";
 

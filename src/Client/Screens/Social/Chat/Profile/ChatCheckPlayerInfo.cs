@@ -74,10 +74,10 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     protected override void ShowWhetherBlocked() => updateTextPingbi();
 
-    private void Complete(ChatPlayerInfo overview)
+    private void Complete(ChatPlayerInfo fetched)
     {
-        if (IsClosed || overview.playerID != info.playerID) return;
-        info.Complete(overview);
+        if (IsClosed || fetched.playerID != info.playerID) return;
+        info.Complete(fetched);
         card.Show(info);
     }
 

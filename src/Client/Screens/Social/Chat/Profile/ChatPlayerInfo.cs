@@ -27,6 +27,8 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public PlayerStatus status => Card.Status;
 
     public string motto => Card.Motto;
+
+    /// <summary>The text to show: the motto or, if there is none, a greeting.</summary>
     public string Motto => Card.MottoOrGreeting;
 
     public string societyName => Card.GuildName;
@@ -58,10 +60,10 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public static ChatPlayerInfo Of(PlayerData player, UserUnitData? unit) => new(PlayerCard.Of(player, unit));
 
     /// <summary>Adds the team and the guild's name, which are missing in a profile from a list.</summary>
-    public void Complete(ChatPlayerInfo overview)
+    public void Complete(ChatPlayerInfo fetched)
     {
-        Card = Card with { GuildName = overview.societyName };
-        UnitTeamList = overview.UnitTeamList;
+        Card = Card with { GuildName = fetched.societyName };
+        UnitTeamList = fetched.UnitTeamList;
     }
 
     /// <summary>Fills the profile of an arena opponent whom the computer plays.</summary>

@@ -12,10 +12,8 @@ public sealed class ProfileCard : Component
     [Wired] public GameImage societyIcon = null!;
     [Wired] public SceneObject team = null!;
 
-    /// <summary>The part with the player's favourite artist.</summary>
-    [Wired] public SceneObject idol = null!;
-
-    [Wired] public Text idolName = null!;
+    [Wired] public SceneObject favouriteArtist = null!;
+    [Wired] public Text artistName = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 
@@ -25,8 +23,8 @@ public sealed class ProfileCard : Component
     {
         plate.Show(info.Card);
         ShowUnit(unitItem, info.mainUnit);
-        idolName.Value = info.fansName;
-        idol.SetActive(info.fansName != "");
+        artistName.Value = info.fansName;
+        favouriteArtist.SetActive(info.fansName != "");
         ShowGuild(info);
         ShowTeam(info.UnitTeamList);
     }

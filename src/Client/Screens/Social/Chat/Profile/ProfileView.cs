@@ -8,9 +8,10 @@ public abstract class ProfileView : PopupView
 
     private bool IsBlocked => ChatManager.isNameShelded(Profile.playerName);
 
-    private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
+    private string ColouredName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
-    // The profile doesn't send this itself. The end of a battle may have closed it before the player agrees to the question.
+    // The network controller asks, because this view may be closed before the player answers the question. The end of a battle
+    // closes it, for example.
     public void Send_ApplyFriend(int playerId) =>
         SceneConstant.networkController.Ask<FriendApplyApi>(request => request.Request(playerId));
 
@@ -19,8 +20,8 @@ public abstract class ProfileView : PopupView
     protected void ShowCommonMegBoxAddFriend()
     {
         var playerId = Profile.playerID;
-        var question = MarkedName + LanguageManager.Get(
-            FriendManager.Instance.HasAsked(playerId) ? "shifoutongyihaoyoushenqing" : "shifoushenqinghaoyou");
+        var question = ColouredName + LanguageManager.Get(
+            FriendManager.Instance.HasAskedPlayer(playerId) ? "shifoutongyihaoyoushenqing" : "shifoushenqinghaoyou");
         MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(playerId));
     }
 
@@ -40,7 +41,7 @@ public abstract class ProfileView : PopupView
 
     private void AskToBlock()
     {
-        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName);
+        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", ColouredName);
         MessageBoxManage.ShowTwoButtonPopup(question, addSheld);
     }
 

@@ -15,6 +15,8 @@ public sealed class FriendInfo : KnownPlayer
     public PlayerStatus status => Card.Status;
 
     public string motto => Card.Motto;
+
+    /// <summary>The text to show: the motto or, if there is none, a greeting.</summary>
     public string Motto => Card.MottoOrGreeting;
 
     public int societyId => Card.GuildId;
@@ -33,7 +35,7 @@ public sealed class FriendInfo : KnownPlayer
     /// <summary>When this friend's unit last helped in a battle.</summary>
     public long lastNpcHelpTime { get; private set; }
 
-    /// <summary>1 if the friendship is mutual, otherwise 0.</summary>
+    /// <summary>1 if the friendship is mutual. 0 for official accounts, which follow nobody back, and for strangers.</summary>
     public int isEachOther { get; private set; } = 1;
 
     /// <summary>Whether the player can still like this friend today.</summary>
@@ -43,7 +45,6 @@ public sealed class FriendInfo : KnownPlayer
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, idField: PlayerTexts.Friend.IndexOf("playerId"));
 
-    /// <summary>Throws if a key is missing that every friend has.</summary>
     public void Decode(JsonObject? data)
     {
         if (data is null) return;
@@ -79,7 +80,7 @@ public sealed class FriendInfo : KnownPlayer
 
     private void SetMainUnit(UserUnitData unit)
     {
-        unit.playerName = name;
+        unit.playerName = friendName;
         Card = Card with { MainUnit = unit };
     }
 }

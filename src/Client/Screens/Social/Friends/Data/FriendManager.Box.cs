@@ -29,7 +29,7 @@ public sealed partial class FriendManager
         if (msgBoxFriendInfo is not { } box) return;
         myTween?.Kill();
 
-        // Every box shrinks from its full size, even if it was still growing.
+        // A box that is still growing shrinks from its full size too, so that all boxes shrink at the same speed.
         box.Transform.LocalScale = new(1);
         myTween = box.Transform.TweenScale(0, ShrinkSeconds).Eased(Ease.OutQuad).OnComplete(() => onTweenHideInfoMsgBox(box));
     }

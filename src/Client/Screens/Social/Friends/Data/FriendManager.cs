@@ -110,7 +110,7 @@ public sealed partial class FriendManager
     public bool IsAskedByPlayer(int playerId) => friendInfoList_MyApply.Exists(asked => asked.playerID == playerId);
 
     /// <summary>Whether this person has asked the player to be friends, and has no answer yet.</summary>
-    public bool HasAsked(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);
+    public bool HasAskedPlayer(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);
 
     /// <summary>Puts the friend with the latest login first.</summary>
     public static int sortByLoginTime(FriendInfo A, FriendInfo B) => B.lastTime.CompareTo(A.lastTime);

@@ -13,7 +13,7 @@ public sealed class FriendAddItemControl : FriendItem
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
+    private bool HasAskedPlayer => Friends.HasAskedPlayer(friendInfo.playerID);
 
     public void ShowWhetherToApply()
     {
@@ -21,7 +21,7 @@ public sealed class FriendAddItemControl : FriendItem
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
         if (isFriend) btnApply.Text = LanguageManager.Get("haoyou");
         else if (isAskedByPlayer) btnApply.Text = LanguageManager.Get("yishenqinghaoyou");
-        else if (HasAsked) btnApply.Text = LanguageManager.Get("friendsAnswer");
+        else if (HasAskedPlayer) btnApply.Text = LanguageManager.Get("friendsAnswer");
         else btnApply.Text = LanguageManager.Get("shenqinghaoyou");
 
         // The server would refuse the application with this code, which is also the key of the text for the player.
@@ -44,7 +44,7 @@ public sealed class FriendAddItemControl : FriendItem
 
     private void onClickApply()
     {
-        if (HasAsked) onClickAgree();
+        if (HasAskedPlayer) onClickAgree();
         else ShowCommonMegBox("shifoushenqinghaoyou", () => Friends.Send_ApplyFriend(friendInfo.playerID));
     }
 

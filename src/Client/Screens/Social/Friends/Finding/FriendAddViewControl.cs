@@ -92,8 +92,8 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. The next search then finds the same players as before, whatever
-    // isRefresh says. So the player can ask the others too.
+    // Called when the player has asked somebody to be friends. The server then leaves the other players in the lists, so that the
+    // player can ask them too.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);

@@ -32,6 +32,7 @@ public sealed class FriendApplyControl : FriendPage
         UpdataReceivedApply();
     }
 
+    // A tap on a row calls a method of FriendAddItemControl, and not one of these four.
     public static void onBtnAgreeClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: true);
 

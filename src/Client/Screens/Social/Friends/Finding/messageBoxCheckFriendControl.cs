@@ -23,12 +23,10 @@ public sealed class messageBoxCheckFriendControl : Component
         isAgreeBox = isAgree;
         plate.Show(info.Card);
 
-        // info.level is always 0, because the server doesn't send it. So the box shows the level of the player's main unit.
-        textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
+        textLevel.Value = $"{info.mainUnit?.lv ?? 0}";
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
 
-        // With exactly the maximum of friends, the player can still ask. The server's refusal then says that the list is full.
         var hasTooManyFriends = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
         var offersToApply = isShowApplyButton && !isAgree;
         textFullWarning.SetActive(offersToApply && hasTooManyFriends);

@@ -5,7 +5,6 @@ public sealed class FriendInviteControl : FriendPage
     [Wired] public Text textCode = null!, textTotal = null!, textTotalNumber = null!;
     [Wired] public GameButton btnLine = null!, btnTwitter = null!, btnFb = null!;
 
-    /// <summary>The places for the rewards. If the table has more rewards, the last ones aren't shown.</summary>
     [Wired] public List<InvitationSlot> slots = null!;
 
     public override void OnChosen() => initInfo();
@@ -15,8 +14,9 @@ public sealed class FriendInviteControl : FriendPage
     private void initInfo()
     {
         var player = DataManage.Player;
+        var rewardedUpTo = player.invitationRewardRecived;
         foreach (var (slot, rule) in slots.Zip(MasterDataManage.All<MinvitationRule>()))
-            slot.Show(rule, player.invitationRewardRecived >= rule.invited_number);
+            slot.Show(rule, rewardedUpTo >= rule.invited_number);
         btnLine.Text = InviteBy("friendsByMessenger");
         btnTwitter.Text = InviteBy("friendsByLetter");
         btnFb.Text = InviteBy("friendsByOtherNetwork");

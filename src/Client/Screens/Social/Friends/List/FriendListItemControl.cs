@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class FriendListItemControl : FriendItem
 {
+    internal const string AlreadyLiked = "friend1";
+
     [Wired] public PlayerPlate plate = null!;
     [Wired] public Button btnPraise = null!, btnRemove = null!, btnGuild = null!;
     [Wired] public SceneObject lit = null!, dark = null!, shade = null!, heart = null!, liked = null!;
@@ -35,8 +37,7 @@ public sealed class FriendListItemControl : FriendItem
         if (info.playerID != shownId) ForgetFormerFriend();
         plate.Show(info.Card);
 
-        // The server has no accounts of type 2 or 4, so this label stays hidden. Official accounts are of type 3, and the plate
-        // marks them.
+        // No account is of these types, so the label stays hidden.
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);
@@ -61,6 +62,7 @@ public sealed class FriendListItemControl : FriendItem
         shade.SetActive(!isOnline);
         paper.Color = isOnline ? litPaper : darkPaper;
         tape.Color = isOnline ? litTape : darkTape;
+        // This plate has no sign for friends who are online. So the place of the last login says it.
         if (isOnline) plate.lastSeen?.Value = LanguageManager.Get("zaixian").In(Palette.Online);
     }
 
@@ -72,7 +74,7 @@ public sealed class FriendListItemControl : FriendItem
         couldLike = canLike;
         heart.SetActive(canLike);
         liked.SetActive(!canLike);
-        btnPraise.AllowIf(canLike, LanguageManager.Get("friend1"));
+        btnPraise.AllowIf(canLike, LanguageManager.Get(AlreadyLiked));
     }
 
     private void Celebrate()

@@ -10,11 +10,11 @@ public sealed class FriendListViewControl : FriendPage
 
     private bool isRemoving;
 
-    public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>
+    public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Rows =>
         field ??= new(itemsArea.Owner, AddItem, entry => entry.Friend.playerID, Fill);
 
     /// <summary>The items of the friends in sight and near it, in the order of the list. Other friends have no item.</summary>
-    public List<FriendListItemControl> itemsList => [.. Windows.Shown];
+    public List<FriendListItemControl> itemsList => [.. Rows.Shown];
 
     private static bool hasPriseEnable => Friends.friendInfoList_myFriend.Exists(friend => friend.canZan);
 
@@ -65,7 +65,7 @@ public sealed class FriendListViewControl : FriendPage
         if (!Owner.ActiveSelf) return;
         List<FriendInfo> friends = [.. Friends.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
-        Windows.Show(friends.Index());
+        Rows.Show(friends.Index());
         imgEmpty.SetActive(friends.Count == 0);
         btnRemoveSwitch.AllowIf(friends.Count > 0, LanguageManager.Get("friendsNone"));
         HideItemRemoveBtn(isRemoving && friends.Count > 0);
@@ -91,7 +91,7 @@ public sealed class FriendListViewControl : FriendPage
     {
         isRemoving = removing;
         btnRemoveSwitch.Text = LanguageManager.Get(removing ? "friendsTidied" : "friendsTidy");
-        foreach (var item in Windows.All) item.hideRemoveBtn(isShown: removing);
+        foreach (var item in Rows.AllWithSpares) item.hideRemoveBtn(isShown: removing);
         UpdatePraiseBtn();
     }
 
@@ -100,9 +100,8 @@ public sealed class FriendListViewControl : FriendPage
 
     private string WhyNotToLikeAll()
     {
-        const string AllAreLiked = "friend1";
         if (Friends.friendInfoList_myFriend is []) return "friendsNone";
-        return hasPriseEnable ? "friendsTidying" : AllAreLiked;
+        return hasPriseEnable ? "friendsTidying" : FriendListItemControl.AlreadyLiked;
     }
 
     private void GoSearching() => FriendUIControl.instance?.OnBtnFriendAddFriendClick();

@@ -8,8 +8,8 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     private static List<GuildApplyingInfo> Applicants => Guilds.applyingGuildMemberList;
 
     // The applications on the wall, and the places that stay empty after withdrawn ones.
-    private RowList<(int Place, GuildApplyingInfo Applicant), GuildMemberApply> Forms =>
-        field ??= new(grid, AddForm, form => form.Applicant.playerId, Fill);
+    private RowList<(int Place, GuildApplyingInfo Applicant), GuildMemberApply> Wall =>
+        field ??= new(grid, AddForm, entry => entry.Applicant.playerId, Fill);
 
     protected override void OnStarted()
     {
@@ -20,11 +20,11 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));
     }
 
-    private static GuildMemberApply AddForm(SceneObject wall) =>
-        ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, wall)!;
+    private static GuildMemberApply AddForm(SceneObject place) =>
+        ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, place)!;
 
-    private static void Fill(GuildMemberApply row, (int Place, GuildApplyingInfo Applicant) form) =>
-        row.SetData(form.Applicant, form.Place, hasEnded: !IsWaiting(form.Applicant));
+    private static void Fill(GuildMemberApply form, (int Place, GuildApplyingInfo Applicant) entry) =>
+        form.SetData(entry.Applicant, entry.Place, hasEnded: !IsWaiting(entry.Applicant));
 
     private static bool IsWaiting(GuildApplyingInfo applicant) =>
         Applicants.Exists(each => each.playerId == applicant.playerId);
@@ -32,22 +32,22 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     private void RefreshForms()
     {
         nobody.SetActive(Applicants.Count == 0);
-        var forms = Forms.Entries.ToList();
+        var entries = Wall.Entries.ToList();
 
         // An application that the player has answered is removed. But a withdrawn one keeps its place, which stays empty.
         // Otherwise the next application would move there, maybe just under the player's finger.
-        foreach (var (_, gone) in forms.Where(form => !IsWaiting(form.Applicant)))
-            Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
+        foreach (var (_, gone) in entries.Where(entry => !IsWaiting(entry.Applicant)))
+            Wall.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 
-        var arrived = Applicants.FindAll(applicant => !forms.Exists(form => form.Applicant.playerId == applicant.playerId));
+        var arrived = Applicants.FindAll(applicant => !entries.Exists(entry => entry.Applicant.playerId == applicant.playerId));
         foreach (var applicant in arrived)
         {
-            var place = forms.Count == 0 ? 0 : forms[^1].Place + 1;
-            forms.Add((place, applicant));
+            var place = entries.Count == 0 ? 0 : entries[^1].Place + 1;
+            entries.Add((place, applicant));
         }
 
-        Forms.Show(forms);
+        Wall.Show(entries);
     }
 
-    private void Remove(GuildApplyingInfo answered) => Forms.Show(Forms.Entries.Where(form => form.Applicant != answered));
+    private void Remove(GuildApplyingInfo answered) => Wall.Show(Wall.Entries.Where(entry => entry.Applicant != answered));
 }

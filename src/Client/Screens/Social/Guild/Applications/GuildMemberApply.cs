@@ -12,8 +12,7 @@ public sealed class GuildMemberApply : GuildPanel
 
     private GuildApplyingInfo applyMember = new();
 
-    // Where this application's sheet of paper hangs, or null before the sheet is first shown.
-    private Vector2? pinned;
+    private Vector2? pinnedPosition;
 
     private bool isAnswered, isTakenDown;
 
@@ -30,9 +29,9 @@ public sealed class GuildMemberApply : GuildPanel
         person.ShowPerson(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
         Tween.KillAllOf(this);
-        pinned ??= sheet.Transform.AnchoredPosition;
+        pinnedPosition ??= sheet.Transform.AnchoredPosition;
         sheet.Alpha = 1;
-        sheet.Transform.AnchoredPosition = pinned.Value;
+        sheet.Transform.AnchoredPosition = pinnedPosition.Value;
         sheet.Owner.SetActive(!hasEnded);
         pin.SetActive(!hasEnded);
         sheet.Owner.Tilt(place);
@@ -55,7 +54,7 @@ public sealed class GuildMemberApply : GuildPanel
     private void Fall(float share)
     {
         sheet.Alpha = 1 - share;
-        sheet.Transform.AnchoredPosition = pinned!.Value - new Vector2(0, FallHeight * share * share);
+        sheet.Transform.AnchoredPosition = pinnedPosition!.Value - new Vector2(0, FallHeight * share * share);
     }
 
     private void LeaveGap()

@@ -18,7 +18,7 @@ public sealed class GuildItemInfo
     /// <summary>When a disbanded guild will end, in milliseconds of the server's clock. For other guilds it is 0.</summary>
     public long disbandTime { get; set; }
 
-    /// <summary>1 if the master has disbanded the guild, otherwise 0.</summary>
+    /// <summary>1 if <see cref="IsDisbanded"/> is true, otherwise 0.</summary>
     public int status { get; set; }
 
     public int level { get; set; }

@@ -49,8 +49,8 @@ public sealed class GuildManager
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
     /// <summary>
-    /// The id of the guild of whose end the guild screen has already told the player. The server's notice, which comes later,
-    /// isn't shown then.
+    /// The id of the guild whose end the guild screen has already announced. The server's notice about it comes later, and isn't
+    /// shown.
     /// </summary>
     public int EndedGuildId { get; set; }
 
@@ -137,7 +137,7 @@ public sealed class GuildManager
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
 
-    public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
+    public void TellOfAcceptance() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
     public void OnRefused(int guildId)
     {
@@ -154,8 +154,6 @@ public sealed class GuildManager
         guildMasterPlayerData = null;
         DataManage.GetInstance().chatData.ClearSocietyMsg();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
-
-        // DataManage.ExitGuild forgets the guild before it calls this method. DisBandTimeOn doesn't.
         DataManage.GetInstance().guildInfo = null;
         DataManage.GetInstance().playerData?.societyId = 0;
     }

@@ -73,13 +73,14 @@ public sealed class GuildCreatPanel : GuildPanel
             return;
         }
 
+        // Banned words are struck from the texts. The name stays as it is, for the player to change.
         if (fault == form.WordFault) form.StrikeBannedWords();
         MessageBoxManage.ShowOneBtnPopup(fault);
     }
 
     private void Create() => this.Ask<CreateGuildApi>(
         request => request.Request(
-            $"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.enterSystemIndex + 1))
+            $"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.StyleNumber))
         .Then(CreateCallBack);
 
     private void CreateCallBack()

@@ -16,6 +16,9 @@ public sealed class GuildForm : GuildPanel
     /// <summary>The index of the chosen style of play, from 0.</summary>
     public int enterSystemIndex { get; private set; }
 
+    /// <summary>The number by which the server knows the chosen style of play, from 1.</summary>
+    public int StyleNumber => enterSystemIndex + 1;
+
     public string Introduction => guildInfo.Trimmed;
 
     public string Message => guildMessage.Trimmed;
@@ -49,8 +52,8 @@ public sealed class GuildForm : GuildPanel
         ShowIcon(guild.IconType);
         ShowStyle(guild.StyleIndex);
 
-        // The texts of an existing guild are allowed until the player changes them. If the guild has no message yet, the player
-        // has to write one. A new guild needs both texts.
+        // A text that exists already is allowed until the player changes it. An existing guild always has a description, but
+        // maybe no message.
         guildInfoLengthFit = guild.societyId != 0;
         guildMsgLenghtFit = guild.societyMessage != "";
         guildInfo.Begin(GuildLimits.Description, guild.description, guildInfoLengthFit);

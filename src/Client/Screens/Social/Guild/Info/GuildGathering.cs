@@ -17,6 +17,8 @@ public sealed class GuildGathering : Component
 
         // The newest members are the last in the guild's list.
         var members = guild.guildMembers.Where(member => member.playerId != guild.leaderPlayerId).Reverse();
+
+        // Despite its name, a MUnitStructureList is a single figure.
         var figures = members.Select(FigureOf).OfType<MUnitStructureList>().Distinct();
         var others = figures.Where(figure => figure.path != middle.Shown?.path).ToList();
         foreach (var (place, stand) in around.Index()) Put(stand, others.ElementAtOrDefault(place));
@@ -28,7 +30,6 @@ public sealed class GuildGathering : Component
         stand.Show(figure);
     }
 
-    // The figure of the unit on the member's profile picture. It is null if the picture shows no unit.
     private static MUnitStructureList? FigureOf(GuildMemberInfo member)
     {
         // The address of a profile picture ends with "_" and the name of the unit's figure.

@@ -21,8 +21,8 @@ public sealed class GuildInfoEditorDlg : PopupView
         guildName.Value = guildInfo.name;
         form.Fill(guildInfo);
         autoApprove = guildInfo.autoApprove;
-        var policy = autoApprove ? autoAcceptOn : autoAcceptOff;
-        policy.IsOn = true;
+        var chosen = autoApprove ? autoAcceptOn : autoAcceptOff;
+        chosen.IsOn = true;
 
         var isDisbanded = guildInfo.IsDisbanded;
         var whyNot = LanguageManager.Get("gonghuizhengzaijiesanzhong");
@@ -53,10 +53,8 @@ public sealed class GuildInfoEditorDlg : PopupView
             return;
         }
 
-        // The server counts the styles of play from 1.
-        var style = form.enterSystemIndex + 1;
         this.Ask<EditGuildInfoApi>(request => request.EditGuild(
-            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message, style));
+            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message, form.StyleNumber));
     }
 
     private void DisbandBtnClick() =>
@@ -68,17 +66,17 @@ public sealed class GuildInfoEditorDlg : PopupView
 
     private void AutoAcceptOnChange(bool isOn)
     {
-        if (isOn) ChoosePolicy(isAutomatic: true);
+        if (isOn) ChooseAutoApprove(true);
     }
 
     private void AutoAcceptOffChange(bool isOn)
     {
-        if (isOn) ChoosePolicy(isAutomatic: false);
+        if (isOn) ChooseAutoApprove(false);
     }
 
-    private void ChoosePolicy(bool isAutomatic)
+    private void ChooseAutoApprove(bool isChosen)
     {
-        if (autoApprove != isAutomatic) UiSound.Select();
-        autoApprove = isAutomatic;
+        if (autoApprove != isChosen) UiSound.Select();
+        autoApprove = isChosen;
     }
 }

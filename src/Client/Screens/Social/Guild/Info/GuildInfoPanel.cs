@@ -43,9 +43,11 @@ public sealed class GuildInfoPanel : GuildPanel
         RefreshData(Guilds.mineGuildInfo);
         if (guildInfo is null) return;
 
-        // If the player has become the master, the screen itself fetches the guild and gets other tabs.
         var masterId = guildInfo.leaderPlayerId;
-        if (masterId == player.playerId || masterId == Guilds.guildMasterPlayerData?.playerId) return;
+        var isMasterKnown = masterId == Guilds.guildMasterPlayerData?.playerId;
+
+        // If the player has become the master, the screen itself fetches the guild and gets other tabs.
+        if (isMasterKnown || masterId == player.playerId) return;
 
         this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
             .Then(() => RefreshData(Guilds.mineGuildInfo));
@@ -77,7 +79,7 @@ public sealed class GuildInfoPanel : GuildPanel
     private void ExitGuildConfirm() =>
         this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId)).Then(ExitCallBack);
 
-    // Called for most refusals too, since WithdrawGuildApi treats them as granted.
+    // Also called if the server has refused. The code tells why.
     private void ExitCallBack(WithdrawGuildApi answer)
     {
         switch (answer.Code)

@@ -51,6 +51,7 @@ public sealed class GuildChatLog : GuildPanel
         UiSound.Tap();
     }
 
+    // Despite its name, this scrolls to the newest line.
     private void SetGridHeight()
     {
         mustScrollDown = false;

@@ -18,6 +18,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
     // The list with a row for each member. It is null while the player sees the members in mirrors instead.
     private GuildMemberMemberListPanel? list;
 
+    /// <summary>Whether the player who looks at the list is the guild's master or another member.</summary>
     public MemberListType memberType { get; private set; }
 
     private RowList<GuildMemberInfo, GuildMasterShowMemberItem> Members => field ??= new(
@@ -70,7 +71,6 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
         ShowMembers(guild.guildMembers);
 
-        // The key of the chosen row is an object, which "==" wouldn't compare with a number.
         if (guild.guildMembers.Exists(member => member.playerId.Equals(Members.Chosen))) return;
 
         memberMemberItemDetail.Owner.SetActive(false);
@@ -89,7 +89,9 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         var isList = tab == ListTab;
         mirrors.SetActive(!isList);
         GameUtilTool.ClearChild(listPlace, isImmediate: true);
+        list = null;
         if (!isList) return;
+
         list = ResoucesManage.LoadPrefab<GuildMemberMemberListPanel>(PrefabPaths.GUILD_MEMBER_MEMBER_LIST_PANEL_PATH, listPlace);
         if (list == null) return;
         list.Members.Chosen = Members.Chosen;

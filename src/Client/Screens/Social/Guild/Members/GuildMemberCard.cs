@@ -6,14 +6,16 @@ public abstract class GuildMemberCard : GuildPanel
 
     [Wired] public PlayerPlate person = null!;
 
+    /// <summary>The tip at the edge of the card that points at the chosen member, as in a speech bubble.</summary>
     [Wired] public SceneObject tail = null!;
+
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
     protected GuildMasterMemberListPanel? memberListPanel { get; set; }
 
     protected GuildMemberInfo member { get; set; } = new();
 
-    protected virtual PlayerCard CardForQuestions => member.Card;
+    protected virtual PlayerCard PersonInQuestion => member.Card;
 
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
 
@@ -57,10 +59,10 @@ public abstract class GuildMemberCard : GuildPanel
     }
 
     private void RemoveBtnClick() =>
-        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true, about: CardForQuestions);
+        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true, about: PersonInQuestion);
 
     private void InstateMasterClick() => this.Confirm(
-        LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: CardForQuestions);
+        LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: PersonInQuestion);
 
     // When the member is no longer in the guild, the panel closes the card.
     private void Remove() =>

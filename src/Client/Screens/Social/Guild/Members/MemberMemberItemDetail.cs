@@ -10,7 +10,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
 
     private PlayerData? profile;
 
-    protected override PlayerCard CardForQuestions => member.Card with { MainUnit = mainUnitItem.data };
+    protected override PlayerCard PersonInQuestion => member.Card with { MainUnit = mainUnitItem.data };
 
     // Until the reply comes, the card keeps showing the former member. Its buttons must always act on the member who is shown.
     public override void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown) => ShowUserData(panel, shown);

@@ -31,6 +31,8 @@ public sealed class GuildPlate : Component
         guildLv?.Value = $"Lv.{guild.level}";
         createTime?.Value = GuildManager.DateText(guild.created, "yyyy.MM.dd");
         guildInfoValue?.Value = guild.description;
+
+        // An emblem that this client doesn't know has the colours of the first one.
         var (paper, band) = Tones[(int)guild.IconType];
         papers.ForEach(image => image.Color = Color.FromRgb(paper));
         bands.ForEach(image => image.Color = Color.FromRgb(band));

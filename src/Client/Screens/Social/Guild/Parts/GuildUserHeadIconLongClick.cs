@@ -58,7 +58,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
             return;
         }
 
-        // OnPress has checked canClick too. But during the press, SetData may have put another member here.
+        // During the press, SetData may have put a member here whose profile can't be opened.
         if (canClick) Fetch(member!.playerId);
     }
 

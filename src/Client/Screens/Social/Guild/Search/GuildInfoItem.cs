@@ -8,7 +8,11 @@ public sealed class GuildInfoItem : Component
     private const float Lift = 0.04f, LiftSeconds = 0.3f;
 
     [Wired] public GuildPlate plate = null!;
-    [Wired] public Text description = null!, headline = null!;
+
+    /// <summary>The guild's message, cut to two lines.</summary>
+    [Wired] public Text description = null!;
+
+    [Wired] public Text headline = null!;
     [Wired] public SceneObject sheet = null!, tape = null!;
 
     public GuildItemInfo guildInfo { get; private set; } = new();

@@ -153,8 +153,8 @@ public sealed class GuildItemDetailDlg : PopupView
     // The player has taken the application back, or was refused.
     private void OnApplicationEnded()
     {
-        // The guild may have been full when the player applied to it. Whether it still is isn't known here. So the player can
-        // apply again, and the server refuses if need be.
+        // While the application waited, the guild may have got room or become full. So the player can apply again, and the server
+        // refuses if need be.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);

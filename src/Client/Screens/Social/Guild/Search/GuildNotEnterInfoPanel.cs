@@ -17,18 +17,18 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
     protected override void OnStarted()
     {
         // In the guild's details, the player can also withdraw the application, or apply again. These events tell of both.
-        Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowStanding());
-        Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowStanding());
+        Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowApplication());
+        Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowApplication());
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
     }
 
     private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
         // HasApplied is null if the player is in a guild already. Then the screen has just made other tabs.
-        if (answer.HasApplied is not null) ShowStanding();
+        if (answer.HasApplied is not null) ShowApplication();
     }
 
-    private void ShowStanding()
+    private void ShowApplication()
     {
         SetData(Guilds.applyingGuildInfo is not null);
         enterNone.SetActive(!haveApplyGuild);

@@ -9,7 +9,10 @@ public sealed class GuildSearchPanel : GuildPanel
     private static readonly string[] WaysOfJoining = ["guildRenZengAll", "guildXuYaoRenZeng", "guildBuXuYaoRenZeng"];
 
     [Wired] public InputField searchKeyInput = null!;
+
+    /// <summary>The names of the chosen style of play and the chosen way of joining.</summary>
     [Wired] public Text styleName = null!, select2Text = null!;
+
     [Wired] public ScrollArea wall = null!;
     [Wired] public SceneObject refreshBtn = null!, searchHint = null!;
     [Wired] public SceneObject searchResultTitle = null!, searchResultContainer = null!, searchNotTitle = null!;

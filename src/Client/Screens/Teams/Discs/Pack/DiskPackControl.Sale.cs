@@ -23,7 +23,7 @@ public sealed partial class DiskPackControl
 
     private bool IsInShop => DiskSaleArea.Owner.ActiveSelf;
 
-    private List<MDisc> Picked => [.. listSale.Select(disc => disc.mDisc).OfType<MDisc>()];
+    private List<MDisc> PickedRecords => [.. listSale.Select(disc => disc.mDisc).OfType<MDisc>()];
 
     public static List<int> getSaleIds(List<DiscData> discs) => discs.ConvertAll(disc => disc.discId);
 
@@ -34,7 +34,7 @@ public sealed partial class DiskPackControl
         updateSaleDiscIndex();
     }
 
-    public bool hasRarityDisc() => Picked.Exists(disc => disc.rarity >= LowestRarityToConfirm);
+    public bool hasRarityDisc() => PickedRecords.Exists(disc => disc.rarity >= LowestRarityToConfirm);
 
     protected override void OnCreated() => gridOutsideShop = (vGroup.CellSize, vGroup.Spacing, vGroup.Padding);
 
@@ -82,8 +82,8 @@ public sealed partial class DiskPackControl
     private void updateSaleDiscIndex()
     {
         // A picked disc shows its number in the order of picking. With 0 it shows none.
-        foreach (var icon in Icons.All) icon.showSaleSelect(listSale.IndexOf(icon.diskData!) + 1);
-        DiskSaleArea.Show(Picked);
+        foreach (var icon in Icons.AllWithSpares) icon.showSaleSelect(listSale.IndexOf(icon.diskData!) + 1);
+        DiskSaleArea.Show(PickedRecords);
     }
 
     private void OnSaleDiscClick()
@@ -92,7 +92,7 @@ public sealed partial class DiskPackControl
         var ids = saleDiscIDs;
         if (hasRarityDisc())
         {
-            var price = Picked.Sum(disc => disc.sellPrice);
+            var price = PickedRecords.Sum(disc => disc.sellPrice);
             DiscSale.Question("yousanxingdiscshifouyaochushou", price, sendSaleApi).Show();
         }
         else
@@ -100,7 +100,6 @@ public sealed partial class DiskPackControl
             sendSaleApi();
         }
 
-        // Unlike the sale of a single disc, this one sounds at the tap, even if the player then declines.
         DiscSale.PlaySound();
 
         void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>(request => request.Request(ids));

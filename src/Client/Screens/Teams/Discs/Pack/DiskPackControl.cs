@@ -27,7 +27,7 @@ public sealed partial class DiskPackControl : Component
 
     /// <summary>Whether the pack shows exactly these discs, and for each disc the unit and the slot in which it is now.</summary>
     public bool Shows(List<DiscData> discs) =>
-        Icons.Entries.Select(PlaceOf).ToHashSet().SetEquals(discs.Select(PlaceOf));
+        Icons.Entries.Select(WearingOf).ToHashSet().SetEquals(discs.Select(WearingOf));
 
     public void initDiskPack()
     {
@@ -55,9 +55,9 @@ public sealed partial class DiskPackControl : Component
     public void updateDisk(DiscData disc)
     {
         List<DiscData> listed = [.. Icons.Entries];
-        var place = listed.FindIndex(each => each.discId == disc.discId);
-        if (place < 0) listed.Add(disc);
-        else listed[place] = disc;
+        var index = listed.FindIndex(each => each.discId == disc.discId);
+        if (index < 0) listed.Add(disc);
+        else listed[index] = disc;
         Icons.Show(listed);
         setTextDiskNumber();
     }
@@ -81,11 +81,11 @@ public sealed partial class DiskPackControl : Component
 
     public void ScrollToTop() => ItemsList.ScrollToTop();
 
-    private static (int, int, int) PlaceOf(DiscData disc) => (disc.discId, disc.equipedUnitId, disc.slotPosition);
+    private static (int, int, int) WearingOf(DiscData disc) => (disc.discId, disc.equipedUnitId, disc.slotPosition);
 
-    private DiskPackItemsControl MakeIcon(SceneObject place)
+    private DiskPackItemsControl MakeIcon(SceneObject parent)
     {
-        var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, place)!;
+        var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, parent)!;
         icon.toggle.Group = togGroup;
         icon.Tapped.Add(OnDiscClick);
         icon.Selected.Add(OnSelected);
