@@ -14,7 +14,11 @@ public sealed class GuildMemberApply : GuildPanel
 
     private Vector2? pinnedPosition;
 
-    private bool isAnswered, isTakenDown;
+    // Whether the player has accepted or refused the application. It is set before the request is sent, because the reply takes
+    // the sheet down at once.
+    private bool isAnswered;
+
+    private bool isTakenDown;
 
     /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>
     /// <param name="hasEnded">Whether the application was answered or withdrawn. Then only its empty place is shown.</param>
