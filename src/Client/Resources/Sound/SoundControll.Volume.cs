@@ -15,8 +15,8 @@ public sealed partial class SoundControll
     private Action? fadeCallback;
     private Routine? fadeCor;
 
-    // The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with this volume, even if it
-    // was set for another type of sound.
+    // The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts from it, but is never louder
+    // than the player wants music to be.
     private float _volume;
 
     public static bool BACKGROUNDMUSIC_ON => BackgroundLayerIsOn.Value;
@@ -97,14 +97,14 @@ public sealed partial class SoundControll
         fadeCor = null;
         var fade = SceneConstant.routineHost.StartRoutine(FadeUpdate(direction: targetVolume == 0 ? -1 : 1));
 
-        // StartRoutine has already run the fade's first step. If this step ended the fade, the callback may have called FadeBGM
-        // again. Then fadeCor has the newer fade, and keeps it.
+        // StartRoutine runs the first step at once. That may end this fade, and its callback may start another one, which fadeCor
+        // has then already.
         fadeCor ??= fade;
     }
 
+    // SoundType, SoundVolumeType and SoundLayer use the same numbers: those of the layers in the sound table.
     private static SoundVolumeType VolumeOf(SoundType type) => (SoundVolumeType)type;
 
-    // The numbers of both enums are those of the layers in the sound table.
     private static bool IsBackground(SoundControllLocal sound) => (SoundLayer)sound.myLayer == SoundLayer.BACKGOUND;
 
     private static void Switch(IEnumerable<SoundControllLocal> sounds, bool isOn)

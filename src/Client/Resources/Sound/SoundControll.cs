@@ -8,15 +8,15 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 {
     public const float FadeOutTime = 0.5f;
 
-    // The loaded files by their names; null for one that is missing.
-    private readonly Dictionary<string, AudioClip?> audioClips = [];
+    // The loaded files by their names.
+    private readonly Dictionary<string, AudioClip> audioClips = [];
 
     private readonly Dictionary<string, string> lastTakeOfCue = [];
 
-    // The name of the cue of the music that was started last. No cue is called "null".
-    private string oldBgSoundName = "null";
+    // The name of the cue of the music that was started last.
+    private string oldBgSoundName = "";
 
-    // The music that is fading out, or null. If the next screen needs the same music, it goes on.
+    // The looping music that is fading out, or null. If the next screen needs the same music, it goes on.
     private SoundControllLocal? leavingMusic;
 
     private static bool IsRadioPlaying => MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play;
@@ -56,6 +56,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
             if (!goesOn) DeleteFromPlayinglist(oldBgSoundName);
         }
 
+        // Music that goes on is listed now. So MakeRoomFor returns null for it, and it isn't started a second time.
         var key = MakeRoomFor(cue);
         if (key is not null) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
@@ -158,15 +159,20 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     private void QuitOtherLayers(SoundData cue)
     {
         if (cue.PlayModeMulti == PlayVariationMulti.QUIT_ALL) DeleteWhere(sound => sound.myLayer != cue.MyLayer);
-        if (cue.PlayModeMulti != PlayVariationMulti.QUIT_SELECTED || cue.TargetLayer is not [var target, ..]) return;
-        if (target != cue.MyLayer) DeleteWhere(sound => sound.myLayer == target);
+        if (cue is { PlayModeMulti: PlayVariationMulti.QUIT_SELECTED, TargetLayer: [var target, ..] } && target != cue.MyLayer)
+            DeleteWhere(sound => sound.myLayer == target);
     }
 
     private void Register(string key, SoundData cue, bool isInGraualy)
     {
         var name = NextTake(cue);
-        if (audioClips.GetValueOrDefault(name) == null) audioClips[name] = LoadClip(name);
-        if (audioClips[name] is not { } clip) return;
+        var clip = audioClips.GetValueOrDefault(name);
+        if (clip == null)
+        {
+            clip = LoadClip(name);
+            if (clip == null) return;
+            audioClips[name] = clip;
+        }
 
         var sound = new SoundControllLocal(clip, cue, isInGraualy);
         playingList[key] = sound;

@@ -19,9 +19,6 @@ public sealed class SoundControllLocal
         this.soundData = soundData;
         soundObj = new SceneObject(clip.Name + "_sound");
         audioSource = soundObj.Add<GameAudioSource>();
-
-        // For a cue of an unknown type, RestoreSoundVolume sets no volume. So it stays silent.
-        audioSource.volume = 0;
         RestoreSoundVolume();
         audioSource.clip = clip;
         audioSource.loop = soundData.Loop;
@@ -56,6 +53,7 @@ public sealed class SoundControllLocal
 
     public void Play() => audioSource.Resume();
 
+    /// <summary>Pauses the sound until <see cref="Play"/> is called.</summary>
     public void Stop() => audioSource.audioSource.Enabled = false;
 
     /// <summary>Sets the volume, even if the player has switched all sound off.</summary>
@@ -63,12 +61,16 @@ public sealed class SoundControllLocal
 
     public void DisableSoundVolume() => audioSource.volume = 0;
 
-    /// <summary>Sets the volume that the player has chosen for this type of sound.</summary>
+    /// <summary>
+    /// Sets the volume that the player has chosen for this type of sound. A sound whose type isn't in <see cref="SoundType"/> is
+    /// silent.
+    /// </summary>
     public void RestoreSoundVolume()
     {
         var player = SoundControll.GetInstance();
-        if (!player.IsSoundOn) DisableSoundVolume();
-        else if (Enum.IsDefined(myLayer)) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
+        var canBeHeard = player.IsSoundOn && Enum.IsDefined(myLayer);
+        if (canBeHeard) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
+        else DisableSoundVolume();
     }
 
     public void DestroySound()
@@ -83,11 +85,11 @@ public sealed class SoundControllLocal
         if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
     }
 
-    // Units' voices belong to the sound effects. This makes them softer if the player wants voices to be softer than effects.
+    // Units' voices have the volume of the sound effects. This makes them softer if the player wants voices to be softer.
     private static float GainOfUnitVoices()
     {
         var player = SoundControll.GetInstance();
         var effects = Math.Max(player.ChosenVolume(SoundType.SE), 0.01f); // Without effects, this would divide by 0.
-        return player.ChosenVolume(SoundType.VOICE) / effects;
+        return Math.Min(player.ChosenVolume(SoundType.VOICE) / effects, 1);
     }
 }

@@ -93,6 +93,6 @@ public sealed partial class GachaManager
         draw?.Stop();
         DestroyGachaEffect();
         if (gachaResultUI != null) gachaResultUI.Close();
-        else OpenUI?.Show();
+        else OpenUI?.Show(); // This plays the screen's music again, which the summon has stopped.
     }
 }

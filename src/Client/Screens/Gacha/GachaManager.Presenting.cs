@@ -79,6 +79,7 @@ public sealed partial class GachaManager
     // Called when the request for the draw has been sent. So the summon is loaded while the game waits for the reply.
     private void PrepareSummon()
     {
+        // Despite its name, heldUnitList has the kinds of all units that the player has ever had.
         kindsMetBefore = [.. DataManage.GetInstance().heldUnitList];
         DestroyGachaEffectMulti();
     }

@@ -8,7 +8,6 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 {
     private readonly EventListeners listeners = new();
 
-    // An index in the list wouldn't do, since a gacha's index changes whenever another gacha opens or closes.
     private MGacha? chosen;
 
     private GachaCurrencyType _costType;
@@ -28,10 +27,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     /// <summary>The gacha that the player was last asked about.</summary>
     public MGacha? lastGachaData { get; private set; }
 
-    /// <summary>
-    /// The chosen currency. Setting it also shows a gacha: the one chosen before if it has this currency, and otherwise the first
-    /// gacha with this currency.
-    /// </summary>
+    /// <summary>The chosen currency. Setting it also changes the gacha that is shown.</summary>
     public GachaCurrencyType GachaCostType { get => _costType; set => SetType(value, index: -1); }
 
     /// <summary>How many draws from the beginners' gacha the player has left.</summary>
@@ -58,6 +54,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
             .FindAll(gacha => gacha.finalEndTime > now && !IsUsedUp(gacha));
     }
 
+    /// <summary>Whether this is the beginners' gacha, and the player has no draws from it left.</summary>
     public bool IsUsedUp(MGacha? gacha) => gacha is { IsLimited: true } && surCount < 1;
 
     /// <param name="index">The gacha's index in <see cref="OpenGachas"/>, or −1 to keep the one chosen before.</param>
@@ -99,8 +96,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     }
 
     /// <summary>
-    /// Begins to listen to the gacha's events. The manager listens from its creation on. After the gacha screen has closed for
-    /// the first time, it listens only while this screen is open.
+    /// Begins to listen to the gacha's events. The gacha screen calls this when it opens, and <see cref="RemoveEventListener"/>
+    /// when it closes.
     /// </summary>
     public void InitEventListener()
     {

@@ -50,7 +50,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     private static GachaManager Manager => GachaManager.GetInstance();
 
-    /// <summary>The cheapest gacha for points, open or not; null if there is none.</summary>
+    /// <summary>The cheapest gacha for points, open or not.</summary>
     public static MGacha? PointGacha => PointPrices
         .Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
         .FirstOrDefault(gacha => gacha is not null);
@@ -94,6 +94,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
         else memoryCont.RefreshBannerIcon(page);
     }
 
+    /// <summary>Shows the first picture on the banner of the tickets again.</summary>
     public void RefreshTicketTable() => memoryCont.RefreshBannerIcon(index: 0);
 
     public void GachaRefresh(MGacha? gacha)
@@ -136,8 +137,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
     public void ShowMemoryUIEvent(bool isSel) => Choose(TicketTab, isSel);
 
     /// <summary>
-    /// Tells the player at which rank the arena and live matches open. The button for this could take the place of the tab for
-    /// tickets, but the present template hides it.
+    /// Called by <see cref="MemoryBtnOther"/>, which the template hides. Tells the player at which rank the arena and live
+    /// matches open.
     /// </summary>
     public void ShowMemoryUIEvent()
     {

@@ -10,10 +10,9 @@ public sealed record TreasureBoxData(int mTreasureBoxRarity, int mResourceTypeId
     public static TreasureBoxData Decode(JsonObject box) =>
         new(box.Int("mTreasureBoxRarity"), box.Int("mResourceTypeId"), box.Int("mId", 0), box.Int("amount"), box.Int("dbId", 0));
 
-    /// <summary>
-    /// The entry for this box's rarity in a list of four, from the lowest to the highest. An unknown rarity counts as the
-    /// highest.
-    /// </summary>
-    public T OfItsRarity<T>(IReadOnlyList<T> things) =>
-        mTreasureBoxRarity is >= 1 and <= 3 ? things[mTreasureBoxRarity - 1] : things[3];
+    /// <summary>The box's rarity from 1 to 4. An unknown rarity counts as the highest.</summary>
+    public int Rank => mTreasureBoxRarity is >= 1 and <= 3 ? mTreasureBoxRarity : 4;
+
+    /// <summary>The entry for this box's rarity in a list of four, from the lowest to the highest.</summary>
+    public T OfItsRarity<T>(IReadOnlyList<T> things) => things[Rank - 1];
 }

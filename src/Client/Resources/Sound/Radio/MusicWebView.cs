@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The player that plays the radio's tracks. It is controlled like a web page, with the calls of <see cref="PlayerScript"/>. It
-/// downloads a track, plays it, and sends messages about this. Messages are sent only in its own frames, and never during a call.
+/// Downloads and plays the radio's tracks. There is no web page here, but the radio uses this player as if it were one: it sends
+/// lines of script (<see cref="PlayerScript"/>), and gets messages back. They come only in the player's own frames, and never
+/// during a call.
 /// </summary>
 public sealed class MusicWebView : Component
 {
@@ -18,8 +19,9 @@ public sealed class MusicWebView : Component
     // fades each new track in for up to a second, and ignores the track's end until then.
     private const float BadTrackSeconds = 1.1f;
 
-    // How many tracks in a row may fail and be skipped quickly. If there are more, the connection is probably lost. Then the
-    // radio waits longer for each track, so that it doesn't race through its playlist.
+    // How many tracks in a row may fail and be skipped quickly. If there are more, the connection is probably lost. Then this
+    // sends no end any more, and the radio skips each track by itself after a longer time, so that it doesn't race through its
+    // playlist.
     private const int MostBadTracks = 3;
 
     private Action<ReadOnlySpan<char>> send = null!;
@@ -32,7 +34,8 @@ public sealed class MusicWebView : Component
 
     private int framesSinceArrival, badTracksInARow;
 
-    // When the radio last began to wait for a track. Null if the radio is off, or was told to go on after a bad track.
+    // When the radio last began to wait for a track. Null if the radio is off, or if it has been told since that a bad track has
+    // ended.
     private double? waitingSince;
 
     private bool isRadioOn;
@@ -46,10 +49,10 @@ public sealed class MusicWebView : Component
     {
         var owner = new SceneObject(nameof(MusicWebView));
         owner.Keep();
-        var page = owner.Add<MusicWebView>();
-        page.send = onMessage;
-        page.Source = owner.Add<AudioSource>();
-        return page;
+        var player = owner.Add<MusicWebView>();
+        player.send = onMessage;
+        player.Source = owner.Add<AudioSource>();
+        return player;
     }
 
     public void EvaluateJS(string script)
@@ -64,7 +67,7 @@ public sealed class MusicWebView : Component
         if (download is { IsDone: true } done) Receive(done);
 
         if (download is not null) Report(second: 0);
-        else if (Source.Clip == null) EndBadTrack();
+        else if (Source.Clip == null) EndBadTrackWhenDue();
         if (!isRadioOn || Source.Clip == null) return;
         if (!isUnderway) Begin();
         else if (Source.IsPlaying) Report((int)Source.Time);
@@ -147,12 +150,9 @@ public sealed class MusicWebView : Component
         send(isPlayable ? "OnDurationChange" : "OnError");
     }
 
-    private void EndBadTrack()
+    private void EndBadTrackWhenDue()
     {
-        if (badTracksInARow == 0) return;
-
-        // After too many bad tracks, this sends nothing. The radio then skips the track itself, but only after a longer time.
-        if (badTracksInARow > MostBadTracks) return;
+        if (badTracksInARow is 0 or > MostBadTracks) return;
         if (waitingSince is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
         waitingSince = null;
         End();

@@ -19,12 +19,10 @@ public static class PlayerScript
 
     public static string SetVolume(float volume) => FormattableString.Invariant($"{VolumeStart}{volume}{VolumeEnd}");
 
-    /// <summary>The address in a call that loads a track, or null if it is another call.</summary>
     public static string? UrlIn(string script) =>
         // The script's escapes, such as "\u0027", are also those of regular expressions.
         Between(UrlStart, UrlEnd, script) is { } escaped ? Regex.Unescape(escaped) : null;
 
-    /// <summary>The volume in a call that sets it, or null if it is another call.</summary>
     public static float? VolumeIn(string script) =>
         Between(VolumeStart, VolumeEnd, script) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : null;
 

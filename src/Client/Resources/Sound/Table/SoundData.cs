@@ -2,6 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>A cue: a sound of the game, and what happens to other sounds when it is played.</summary>
 /// <param name="SoundName">The names of its files. Each time one of them is chosen by chance.</param>
+/// <param name="PlayModeSingle">What happens to playing sounds of the same type.</param>
+/// <param name="PlayModeMulti">What happens to playing sounds of other types.</param>
 /// <param name="DefaultVolume">The volume until the player has chosen one for this type of sound.</param>
 /// <param name="TargetLayer">
 /// The type of the other sounds that this cue ends, if its mode is <see cref="PlayVariationMulti.QUIT_SELECTED"/>. Only the first

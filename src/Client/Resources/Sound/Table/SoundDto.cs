@@ -7,7 +7,7 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
     /// <summary>All cues by their names, or null until the table is loaded.</summary>
     public Dictionary<string, SoundData>? SoundList { get; private set; }
 
-    /// <summary>Reads the table. A row without an id adds another file to the cue above it.</summary>
+    /// <summary>Reads the table. A row without an id adds an entry to both lists of the cue above it.</summary>
     /// <exception cref="TableException">
     /// A row can't be read. If a table was loaded before, it stays. If not, the rows before the bad one are used.
     /// </exception>
@@ -17,7 +17,7 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
         SoundList ??= cues;
         using var row = new TableReader(text);
 
-        // If the first row has no id, its file is added to this nameless cue, which isn't kept.
+        // If the first row has no id, its entries are added to this nameless cue, which isn't kept.
         var cue = default(SoundData) with { SoundName = [], TargetLayer = [] };
         while (row.Read())
         {

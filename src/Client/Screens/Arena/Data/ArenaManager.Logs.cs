@@ -27,9 +27,10 @@ public sealed partial class ArenaManager
         ["point"] = point,
     });
 
-    /// <summary>The fights of the combat log, the oldest first. Entries that can't be read are left out.</summary>
+    /// <summary>The fights of the combat log, the oldest first.</summary>
     public List<ArenaBattleLogData> GetLocalCombatLog()
     {
+        // FromTexts logs the entries that can't be read, and leaves them out.
         var entries = new JsonArray([.. Entries(CombatLogKey, '|')]);
         return entries.FromTexts<ArenaBattleLogData>((fight, text) => fight.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
     }

@@ -32,6 +32,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public ArenaBattleClearData battleClearData { get; set; } = new();
 
     public List<ArenaRankPlayerData> ArenaRankPlayerList { get; set; } = [];
+
+    /// <summary>The rows of the ranking around the player's own.</summary>
     public List<ArenaRankPlayerData> ArenaSelfRankList { get; set; } = [];
 
     /// <summary>The index of the last row in the whole ranking, as the server told it with the last page.</summary>
@@ -49,8 +51,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public int selfIndex { get; set; } = -1;
 
     /// <summary>
-    /// The <see cref="rankStartIndex"/> of the page that was loaded last. Until the player first pulls the list to change the
-    /// page it is −1, so the first pull always loads one.
+    /// The <see cref="rankStartIndex"/> of the page that is shown. Until the player first pulls the list to change the page, this
+    /// is −1.
     /// </summary>
     public int upStartIndex { get; set; } = -1;
 
@@ -92,7 +94,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 
     /// <summary>
     /// The text with which the ranking stores a team, such as "101^2001^30^4500^1#^3001^^3005^^|…". It has an entry for each
-    /// place of the team: the unit's fields, and after "#" the discs in its slots 0 to 4. Slot 0 is always empty.
+    /// place of the team: the unit's fields, and after "#" the ids of its discs. Each id ends with "^", and the first is always
+    /// empty.
     /// </summary>
     public static string CreateArenaUnitDiscStr(IEnumerable<UserUnitData?>? places) =>
         string.Join('|', (places ?? []).Select(unit => unit is null ? "" : ArenaTexts.RankingEntry(unit)));

@@ -54,9 +54,8 @@ public sealed class ArenaPlayerData : KnownPlayer
     {
         dicData.Require("name");
 
-        // A record without a gender counts as a woman's.
-        var card = Card with { Gender = UIIconFactory.Woman };
-        Card = card.With(dicData);
+        // If the record has no gender, With keeps the one that is set here.
+        Card = (Card with { Gender = UIIconFactory.Woman }).With(dicData);
     }
 
     public string GetCombatLogStr() => ArenaTexts.Write(ToCombatLog());

@@ -7,8 +7,6 @@ namespace Yorunami.Client;
 /// <summary>Writes the texts with which arena teams and fights are sent and stored.</summary>
 internal static class ArenaTexts
 {
-    // Units wear their discs in the slots 1 to 5, but RankingEntry writes the slots 0 to 4. This has no effect, because the
-    // server writes its own entries from the stored team.
     private const int DiscSlots = 5;
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

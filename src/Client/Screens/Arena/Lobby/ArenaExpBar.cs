@@ -13,7 +13,7 @@ public sealed class ArenaExpBar : Component
     private Text? ptNumTxt;
     private UITimer? timer;
     private int frames;
-    private int shownExp, fullExp, finalExp;
+    private int shownExp, maxExpOfBar, targetExp;
 
     /// <summary>Whether the label is counting up.</summary>
     public bool isPlayerNumAm { get; set; }
@@ -39,6 +39,8 @@ public sealed class ArenaExpBar : Component
     {
         timer?.Pause();
         var now = DataManage.Player.arenaData;
+
+        // StartAPD is what the player has seen last, or null if they haven't been in the lobby since the game started.
         if (Store.StartAPD is not { } before)
         {
             ptNumTxt?.Value = Label(now.classExp, now.maxExp);
@@ -74,16 +76,16 @@ public sealed class ArenaExpBar : Component
         frames++;
         if (frames % FramesPerPoint != 0) return;
 
-        shownExp = Math.Min(shownExp + 1, finalExp);
-        isPlayerNumAm = shownExp < finalExp;
-        ptNumTxt?.Value = Label(shownExp, fullExp);
+        shownExp = Math.Min(shownExp + 1, targetExp);
+        isPlayerNumAm = shownExp < targetExp;
+        ptNumTxt?.Value = Label(shownExp, maxExpOfBar);
     }
 
     private void Run(int from, int to, int max, Action then)
     {
         shownExp = from;
-        finalExp = to;
-        fullExp = max;
+        targetExp = to;
+        maxExpOfBar = max;
         isPlayerNumAm = true;
         SetValue(from, max);
         expBar.TweenFill((float)to / max, FillSeconds).OnComplete(then);

@@ -3,15 +3,15 @@ namespace Yorunami.Client;
 // The player's arena class and points, and the animation with which they rise to a new class.
 public sealed partial class ArenaStandbyUI
 {
-    private const float ClassUpDelay = 1.5f, ShrinkSeconds = 0.8f, FadeSeconds = 1, StampScale = 2;
+    private const float ClassUpDelay = 1.5f, ShrinkSeconds = 0.8f, FadeSeconds = 1, OldEmblemScale = 2;
 
     [Wired] public ArenaExpBar arenaExpBar = null!;
     [Wired] public Text ptSYTxt = null!, classTxt = null!, nextLvTitleTxt = null!;
     [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!;
 
     /// <summary>
-    /// When the player rises to a new class, these show the emblems that <see cref="nowClassIcon"/> and
-    /// <see cref="nextClassIcon"/> had before. They shrink and fade.
+    /// The emblems of the player's old class and of the class after it. They shrink and fade when the player rises. Despite the
+    /// names, <see cref="AmUpLevelImg"/> has the old class.
     /// </summary>
     [Wired] public GameImage AmUpLevelImg = null!, AmNowLevelImg = null!;
 
@@ -64,17 +64,17 @@ public sealed partial class ArenaStandbyUI
     {
         levelUpAm.SetActive(true);
         levelUpEffect.Play(Standing);
-        foreach (var emblem in (Image[])[nowClassIcon, nextClassIcon]) emblem.TweenAlpha(0, FadeSeconds).From();
-        foreach (var stamp in (Image[])[AmUpLevelImg, AmNowLevelImg])
+        foreach (var newEmblem in (Image[])[nowClassIcon, nextClassIcon]) newEmblem.TweenAlpha(0, FadeSeconds).From();
+        foreach (var oldEmblem in (Image[])[AmUpLevelImg, AmNowLevelImg])
         {
-            stamp.Transform.TweenScale(StampScale, ShrinkSeconds).From();
-            stamp.TweenAlpha(0, FadeSeconds).OnComplete(() => levelUpAm.SetActive(false));
+            oldEmblem.Transform.TweenScale(OldEmblemScale, ShrinkSeconds).From();
+            oldEmblem.TweenAlpha(0, FadeSeconds).OnComplete(() => levelUpAm.SetActive(false));
         }
     }
 
     private void ResetPram()
     {
-        foreach (var stamp in (Image[])[AmUpLevelImg, AmNowLevelImg]) stamp.Transform.LocalScale = Vector3.One;
+        foreach (var oldEmblem in (Image[])[AmUpLevelImg, AmNowLevelImg]) oldEmblem.Transform.LocalScale = Vector3.One;
         foreach (var image in (Image[])[AmUpLevelImg, AmNowLevelImg, nowClassIcon, nextClassIcon]) image.Color = Color.White;
     }
 }

@@ -6,8 +6,8 @@ public sealed partial class ArenaStandbyUI
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
     private const int RowsAboveOwn = 3;
 
-    // A shorter page would fit into the window, and a list that fits can't be pulled. So the player couldn't go back to the page
-    // before.
+    // A shorter page would fit into the scroll area, and a list that fits can't be pulled. So the player couldn't go back to the
+    // page before.
     private const float LeastHeightToPull = 616;
     private const float OldRowsStaySeconds = 0.4f;
 
@@ -161,7 +161,8 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // The reply may have led to another page, for example to the one with the player's own place.
+        // The reply may have led to another page, for example to the one with the player's own place. Before the first pull,
+        // upStartIndex stays −1.
         var hasPulledBefore = Arena.upStartIndex >= 0;
         if (hasPulledBefore) Arena.upStartIndex = Arena.rankStartIndex;
 
@@ -215,7 +216,7 @@ public sealed partial class ArenaStandbyUI
         // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
 
-        // At the first pull, upStartIndex is still −1. So a page is loaded even if it is the same one again.
+        // The first pull always counts as one to another page. If there is none, it loads the present page anew.
         var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
         // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.

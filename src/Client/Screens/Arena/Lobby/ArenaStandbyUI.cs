@@ -80,6 +80,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
 
     private void OnCloseBtnEvent() => Close();
 
+    // Called by the help button.
     private void OnAttributeBtnEvent() => CommonWebView.OpenLink(PageLink.Arena);
 
     private void OnChangeTopUnitBtnEvent() => Entrances.ByTap(Entrances.MainUnitDetail);
@@ -96,7 +97,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!ValidateManager.CheckArenaHasTeam()) return;
         if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
 
-        // This is only for the log. The request makes the same text again, and numbers the units in the same way.
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         lastStart = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
 

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ArenaResultUI : GameView
 {
-    private const float FadeSeconds = 0.5f, Shade = 0.7f, StampScale = 0.7f;
+    private const float FadeSeconds = 0.5f, Shade = 0.7f, LetterScale = 0.7f;
 
     [Wired] public EndingBanner banner = null!;
 
@@ -42,6 +42,7 @@ public sealed class ArenaResultUI : GameView
         if (IsClosed) return;
         ArenaExit.EndFight();
 
+        // If a new day has begun, a message box says so and then restarts the game. Until then this screen stays open.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);
         if (!isRestarting) base.Close();
     }
@@ -72,7 +73,7 @@ public sealed class ArenaResultUI : GameView
 
     private void OpenUIAnimationStep04()
     {
-        banner.StepAside(stamp, StampScale);
+        banner.StepAside(stamp, LetterScale);
         if (IsTimeOut) BattleSounds.Play(BattleSounds.NextTryMusic);
         cheers.SetActive(isWin);
         panelCG.Owner.SetActive(true);

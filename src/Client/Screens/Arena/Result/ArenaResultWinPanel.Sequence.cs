@@ -16,6 +16,7 @@ public sealed partial class ArenaResultWinPanel
 
     private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
 
+    /// <summary>Called when the panel opens. Starts the animation.</summary>
     public void TestFun()
     {
         ShowHpTimer();
@@ -75,7 +76,6 @@ public sealed partial class ArenaResultWinPanel
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
-    // The bosses are those of the bonus wave. No fight has one now, so only the title appears.
     private float PresentBosses(float bossesFrom)
     {
         FadeIn(bonusTitle, bossesFrom, 0.2f);

@@ -68,7 +68,7 @@ public sealed partial class ArenaResultWinPanel : Component
 
     public void ShowHpTimer()
     {
-        // Each second that was left counts as a point. It doesn't if the tables are incomplete and lack the player's class.
+        // A player with a class gets a point for each second that was left. The HP bring no points.
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         pointsPerSecond = hasClass ? 1 : 0;
         var timePoint = pointsPerSecond * Math.Max(Arena.nowTimer, 0);

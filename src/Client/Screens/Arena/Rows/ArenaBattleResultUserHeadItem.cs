@@ -36,12 +36,13 @@ public sealed class ArenaBattleResultUserHeadItem : Component
         if (data is null) return;
         UiSound.Tap();
 
-        // An id below 1 belongs to the computer, about which the server can't be asked.
-        if (data.playerId < 1)
+        // The server can't be asked about a computer.
+        var isComputer = data.playerId < 1;
+        if (isComputer)
         {
-            var computer = new ChatPlayerInfo();
-            computer.CreateOfArenaPlayerData(data);
-            ShowProfile(computer);
+            var profile = new ChatPlayerInfo();
+            profile.CreateOfArenaPlayerData(data); // Despite its name, this fills the existing profile.
+            ShowProfile(profile);
             return;
         }
 

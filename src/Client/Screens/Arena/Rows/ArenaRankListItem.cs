@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class ArenaRankListItem : Component
 {
-    private const int DateOnly = 0, ClassOnly = 2, Bare = 3;
+    private const int DateOnly = 0, ClassOnly = 2, Neither = 3;
 
     [Wired] public GameImage headIcon = null!, classIcon = null!;
     [Wired] public List<SceneObject> medals = [];
@@ -11,7 +11,9 @@ public sealed class ArenaRankListItem : Component
     [Wired] public List<UnitItem> itemList = [];
     [Wired] public SceneObject selfBg = null!, selfTxt = null!;
 
-    /// <summary>What the row shows: 0 is the date, 2 the class, 3 neither of them, and any other number both.</summary>
+    /// <summary>
+    /// What the row shows: the date, the player's class, neither or both. Any number without a constant here means both.
+    /// </summary>
     public int type = ClassOnly;
 
     public ArenaRankPlayerData? data { get; private set; }
@@ -45,8 +47,8 @@ public sealed class ArenaRankListItem : Component
 
     private void InitState()
     {
-        var showsClass = type is not (DateOnly or Bare);
-        var showsDate = type is not (ClassOnly or Bare);
+        var showsClass = type is not (DateOnly or Neither);
+        var showsDate = type is not (ClassOnly or Neither);
         classIcon.Owner.SetActive(showsClass);
         timeTxt.Owner.SetActive(showsDate);
     }

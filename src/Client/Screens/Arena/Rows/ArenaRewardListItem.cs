@@ -13,7 +13,6 @@ public sealed class ArenaRewardListItem : Component
     {
         data = tier;
 
-        // This text's key is itself Japanese.
         rankTxt.Value = LanguageManager.Get("{0}位以上", tier.needRank);
         ptTxt.Value = LanguageManager.Get("arenaNeededPoints", tier.needPt);
         ShowItem(tier.rewards);

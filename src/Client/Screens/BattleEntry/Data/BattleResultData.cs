@@ -15,6 +15,7 @@ public sealed class BattleResultData
     /// <summary>The rewards of the first clear, or null if the quest had been cleared before.</summary>
     public List<FirstClearData>? firstClearItems { get; private set; }
 
+    /// <summary>The experience that the player has gained.</summary>
     public int playerExp { get; private set; }
 
     public int unitExp { get; private set; }
@@ -41,11 +42,14 @@ public sealed class BattleResultData
     /// <summary>When the found boss escapes, in milliseconds of the server's clock.</summary>
     public long raidBossEndTime { get; private set; }
 
-    /// <summary>The player wins nothing here. The treasure boxes show what every new player owns already.</summary>
+    /// <summary>
+    /// The result of the tutorial's first battle. The player wins nothing in it: the treasure boxes show what every new player
+    /// owns already.
+    /// </summary>
     public static BattleResultData OfFirstBattle() => new()
     {
         // Despite its name, the key "battleResultData" has only a list of boxes.
-        treasureBoxs = ListOf(
+        treasureBoxs = RequiredList(
             JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
         player_beforRank = 1,
     };
@@ -54,14 +58,14 @@ public sealed class BattleResultData
     public void Decode(JsonNode block)
     {
         var data = block.AsObject();
-        updatedItems = ListOf(data, "updatedItems", BattleResultItemData.Decode);
-        updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
+        updatedItems = RequiredList(data, "updatedItems", BattleResultItemData.Decode);
+        updatedUnits = RequiredList(data, "updatedUnits", BattleResultUnitData.Decode);
         updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, isRefreshShow: false));
 
         // Require only demands that the keys are there. Their values may be null, which Has and Int treat like a missing key.
         data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
-        if (data.Has("treasureBoxs")) treasureBoxs = ListOf(data, "treasureBoxs", TreasureBoxData.Decode);
-        if (data.Has("firstClearRewards")) firstClearItems = ListOf(data, "firstClearRewards", FirstClearData.Decode);
+        if (data.Has("treasureBoxs")) treasureBoxs = RequiredList(data, "treasureBoxs", TreasureBoxData.Decode);
+        if (data.Has("firstClearRewards")) firstClearItems = RequiredList(data, "firstClearRewards", FirstClearData.Decode);
         playerExp = data.Int("playerExp", 0);
         unitExp = data.Int("unitExp", 0);
         if (data.Object("drop") is { } drop) ReadDrop(drop);
@@ -69,7 +73,7 @@ public sealed class BattleResultData
         if (data.Has("raidBossId")) ReadRaidBoss(data);
     }
 
-    private static List<T> ListOf<T>(JsonObject data, string key, Func<JsonObject, T> decode) => data.Array(key) is { } list
+    private static List<T> RequiredList<T>(JsonObject data, string key, Func<JsonObject, T> decode) => data.Array(key) is { } list
         ? [.. list.Select(ReplyReading.RequiredObject).Select(decode)]
         : throw new FormatException($"\"{key}\" is no list");
 

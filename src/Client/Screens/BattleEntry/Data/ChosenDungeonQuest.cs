@@ -48,7 +48,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         return Dungeon.limit_clear - clears;
     }
 
-    public override bool IsOver
+    public override bool HasEnded
     {
         get
         {
@@ -61,7 +61,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override bool IsComplete => Dungeon.dungeonType switch
     {
-        DungeonType.DungeonEvent => IsOver,
+        DungeonType.DungeonEvent => HasEnded,
         DungeonType.DungeonChallenge => !HasFurtherChallenge,
         _ => false,
     };

@@ -26,9 +26,12 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>
     /// Whether the quest can't be fought any more, because its time has run out or its limit of clears is reached.
     /// </summary>
-    public virtual bool IsOver => false;
+    public virtual bool HasEnded => false;
 
-    /// <summary>Whether, after a victory, the result offers neither this quest again nor a next one.</summary>
+    /// <summary>
+    /// Whether, after a victory, the result offers neither this quest again nor a next one. The quest itself may still be
+    /// open, unlike with <see cref="HasEnded"/>.
+    /// </summary>
     public virtual bool IsComplete => false;
 
     /// <summary>
@@ -38,8 +41,8 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
 
     public override bool CheckIsOn()
     {
-        if (IsOver) Offers.Notice(LanguageManager.Get("bengguankayijinjieshuqidaixiacitiaozhan")).Show();
-        return !IsOver;
+        if (HasEnded) Offers.Notice(LanguageManager.Get("bengguankayijinjieshuqidaixiacitiaozhan")).Show();
+        return !HasEnded;
     }
 
     public abstract QuestStartAPI AskForBattle(Component asker, BattleTeam team);

@@ -31,25 +31,26 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
         return next is not null && next.mChapterId == Quest.mChapterId ? Of(next) : null;
     }
 
+    /// <summary>The record of the quest's chapter. Each chapter takes place in a district of its own.</summary>
     public MChapter District => MasterDataManage.Require<MChapter>(Quest.mChapterId);
 
     /// <summary>
-    /// The district that opens when this quest is cleared for the first time. Only the last quest of a chapter opens one. For all
-    /// other quests this is null.
+    /// The district that opens when this quest is cleared for the first time. Only the last quest of a chapter opens one.
     /// </summary>
     public MChapter? OpenedDistrict
     {
         get
         {
-            // A hard quest opens no district. The quest after it is hard too, and so isn't an MQuest.
-            if (QuestProgress.After(Quest) is not MQuest next || next.mChapterId == Quest.mChapterId) return null;
+            if (IsHard) return null;
+
+            var next = QuestProgress.After(Quest);
+            if (next is null || next.mChapterId == Quest.mChapterId) return null;
             return MasterDataManage.Require<MChapter>(next.mChapterId);
         }
     }
 
     /// <summary>
-    /// Remembers the district that the first clear has opened, so that the map presents it even if the player quits now. Returns
-    /// the district, or null if none has opened.
+    /// Remembers the district that the first clear has opened, so that the map presents it even if the player quits now.
     /// </summary>
     public MChapter? NoteFirstClear()
     {

@@ -13,7 +13,7 @@ public sealed class BattleStoryLose : Component
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
     /// <summary>
-    /// Whether the quest counts as won when the player gives up. The battle sets this to false before it shows the panel.
+    /// Whether the quest counts as won when the player gives up. The battle always sets this to false before it shows the panel.
     /// </summary>
     public bool isWin = true;
 

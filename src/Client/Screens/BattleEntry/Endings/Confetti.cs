@@ -33,7 +33,9 @@ public sealed class Confetti : Component
         {
             var pace = 1 + i % 3 * 0.3f;
             var fallen = (area.Height * i / Count + time * FallPerSecond * pace) % area.Height;
-            var x = area.X + i * GoldenShare % 1 * area.Width + Sway * MathF.Sin(time * 1.4f + i);
+            var fromLeft = i * GoldenShare % 1;
+            var sway = Sway * MathF.Sin(time * 1.4f + i);
+            var x = area.X + fromLeft * area.Width + sway;
             Owner.Children[i].Transform.LocalPosition = new Vector3(x, area.Max.Y - fallen, 0);
             Owner.Children[i].Transform.LocalAngles = new Vector3(0, 0, TiltDegrees * MathF.Sin(time * 2 + i));
         }

@@ -7,8 +7,7 @@ namespace Yorunami.Client;
 [NoWayIn("BattleModelSelectedUI has taken its place")]
 public sealed class BattleModeSelectUI : ModeSelectView
 {
-    // The place of the message about the red and white contest, in the ring and in the list of messages.
-    private const int CampMessage = 1;
+    private const int CampPlace = 1;
 
     [Wired] public BattleModeArenaExpBar expBar = null!;
     [Wired] public List<Image> bannerList = [];
@@ -25,9 +24,6 @@ public sealed class BattleModeSelectUI : ModeSelectView
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
 
-    /// <summary>
-    /// Gives this screen a small chat window of its own. Nothing in the game calls this: the screen shows the shared window.
-    /// </summary>
     public void initMiniChat() => miniChat = MiniChat.CreateIn(chat, replaced: miniChat);
 
     public void OpenMyPageEvent()
@@ -42,7 +38,7 @@ public sealed class BattleModeSelectUI : ModeSelectView
     public void ChangeBanner(int value)
     {
         foreach (var (place, banner) in bannerList.Index()) banner.Owner.SetActive(place == value);
-        if (Store.redWhiteData is not null) msgBannerList[CampMessage].SetActive(value == CampMessage);
+        if (Store.redWhiteData is not null) msgBannerList[CampPlace].SetActive(value == CampPlace);
     }
 
     public void OpenFirstLoginWebView()
@@ -79,7 +75,8 @@ public sealed class BattleModeSelectUI : ModeSelectView
 
     protected override void OnSwiped(int direction)
     {
-        if (direction < 0) OnChangeRightPageEvent();
+        var isLeftwards = direction < 0;
+        if (isLeftwards) OnChangeRightPageEvent();
         else OnChangeLeftPageEvent();
     }
 

@@ -16,7 +16,7 @@ public sealed partial class BattleModelSelectedUI
 
         var guests = DataManage.Parameters.showUnitIds;
         if (DrawGuest(guests, main) is { } guest) leftStand.Show(guest);
-        else Log.Warning("没有展示魔灵:" + guests);
+        else Log.Warning("没有展示魔灵:" + guests); // None of these ids belongs to a unit.
     }
 
     // Another form of the main unit is a guest only if the list has nobody else.

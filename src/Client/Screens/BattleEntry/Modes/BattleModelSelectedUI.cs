@@ -34,11 +34,11 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
 
     public void OnGoToMyPageBtnEvent() => Close();
 
-    /// <summary>Called by the lower button: turns the ring upwards, so that the lower card comes to the front.</summary>
-    public void OnUpPageEvent() => rsPanel.LeftChange();
+    /// <summary>Called by the lower button. The ring turns upwards.</summary>
+    public void OnUpPageEvent() => BringLowerCard();
 
-    /// <summary>Called by the upper button: turns the ring downwards, so that the upper card comes to the front.</summary>
-    public void OnDownPageEvent() => rsPanel.RightChange();
+    /// <summary>Called by the upper button. The ring turns downwards.</summary>
+    public void OnDownPageEvent() => BringUpperCard();
 
     public void OnPresentBtnEvent()
     {
@@ -75,16 +75,19 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         else OnChangeDownPageEvent();
     }
 
-    // Here "up" and "down" tell which card comes to the front. In the names of the buttons' methods they tell how the ring turns.
+    private void BringUpperCard() => rsPanel.RightChange();
+
+    private void BringLowerCard() => rsPanel.LeftChange();
+
     private void OnChangeUpPageEvent()
     {
-        rsPanel.RightChange();
+        BringUpperCard();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
     private void OnChangeDownPageEvent()
     {
-        rsPanel.LeftChange();
+        BringLowerCard();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);
     }
 

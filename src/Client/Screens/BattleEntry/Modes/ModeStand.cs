@@ -49,5 +49,6 @@ public sealed class ModeStand : Component
         if (width > widest) figure.Transform.LocalScale *= widest / width;
     }
 
+    /// <summary>Lets the figure play one of its animations whose names begin like this, chosen by chance.</summary>
     public void Perform(string clipPrefix) => mouseDragScript.unit3DModel?.PlayRandomStop(clipPrefix);
 }

@@ -12,7 +12,8 @@ public sealed partial class BattleResultPanelScript
     private Completion? dropsClosed;
 
     /// <summary>
-    /// The present step. While the panel with money and experience waits for a tap, this is already the next step.
+    /// How far the result has come: 0 while money and experience are counted. After that it is the step that is shown, or that
+    /// the next tap will show.
     /// </summary>
     public int step { get; private set; }
 
@@ -68,8 +69,7 @@ public sealed partial class BattleResultPanelScript
         var counting = StartRoutine(panel_2.Count(result));
         if (BattleData.GetInstance().isPVP)
         {
-            // Matches have another result screen. Only a developer who has set the field testInt can see this one after a match.
-            // Then the last panel follows as soon as the sheet has faded in.
+            // Only a developer's test can lead here, because matches have another result screen.
             yield return Wait.Seconds(RevealSeconds);
         }
         else
@@ -111,7 +111,7 @@ public sealed partial class BattleResultPanelScript
     private void NoteFirstClear()
     {
         GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
-        panel_1.OpenedChapter = (quest as ChosenStoryQuest)?.NoteFirstClear();
+        panel_1.OpenedDistrict = (quest as ChosenStoryQuest)?.NoteFirstClear();
     }
 
     // Shows the popups for a new rank and for a first clear, each until the player has closed it.

@@ -28,8 +28,8 @@ public sealed partial class BattleResultPanelScript
     }
 
     /// <summary>
-    /// Returns whether the player can start the next quest, or this one again. If not, this also tells them why, or sells them
-    /// what they lack.
+    /// Returns whether the player can start the next quest or, if there is none or <paramref name="isNext"/> is false, this one
+    /// again. If they can't, this also tells them why, or sells them what they lack.
     /// </summary>
     public bool CheckAP(bool isNext)
     {

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed partial class BattleResultPanelScript : GameView
 {
     private const float RevealSeconds = 0.5f;
+    private const int SampleQuestId = 110102;
 
     private const string FirstBattleTitleKey = "屋上-tutorial";
 
@@ -31,7 +32,7 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
-    private static ChosenStoryQuest Sample => new(MasterDataManage.Require<MQuest>(110102), IsNew: false);
+    private static ChosenStoryQuest Sample => new(MasterDataManage.Require<MQuest>(SampleQuestId), IsNew: false);
 
     private static TutorialViewController.MType TutorialStage => TutorialViewController.Inst.curStep;
 

@@ -25,6 +25,8 @@ public sealed class FriendTrain : Component
 
     private Tween? arrival;
 
+    private bool IsEmpty => emptyWindow.ActiveSelf;
+
     /// <param name="element">The element that the units must have, or 0 for all.</param>
     public void ListFriends(int element = 0)
     {
@@ -58,16 +60,10 @@ public sealed class FriendTrain : Component
     public void ShowChoice(UnitTeamPVEPanel panel, UserUnitData? tapped = null)
     {
         var team = panel.GetNowPageData();
-        var aboard = team.Find(unit => unit.listType == UnitOrigin.Friend);
-        var isTrainEmpty = emptyWindow.ActiveSelf;
-        var lacksRoom = aboard is null && panel.nowTeamIsFull() && !isTrainEmpty;
-        var subject = aboard ?? tapped;
-        card.Owner.SetActive(subject is not null);
-        if (subject is not null) card.Show(subject, team);
-        if (isTrainEmpty) hintTxt.Value = LanguageManager.Get("trainHowToBorrow");
-        else hintTxt.Value = LanguageManager.Get(lacksRoom ? "trainNoRoom" : "trainHint");
-        hintTxt.Owner.SetActive(subject is null);
-        goBtn.Text = LanguageManager.Get(aboard is null ? "trainGoAlone" : "trainGo");
+        var borrowed = team.Find(unit => unit.listType == UnitOrigin.Friend);
+        var lacksRoom = borrowed is null && panel.nowTeamIsFull() && !IsEmpty;
+        ShowCardOrHint(borrowed ?? tapped, team, lacksRoom);
+        goBtn.Text = LanguageManager.Get(borrowed is null ? "trainGoAlone" : "trainGo");
         goBtn.Owner.SetActive(!lacksRoom);
         makeRoomBtn.Owner.SetActive(lacksRoom);
     }
@@ -79,13 +75,23 @@ public sealed class FriendTrain : Component
         return store.friendUnitList.Count == 0 ? "trainAllResting" : "trainNoneOfElement";
     }
 
+    private void ShowCardOrHint(UserUnitData? unit, List<UserUnitData> team, bool lacksRoom)
+    {
+        card.Owner.SetActive(unit is not null);
+        if (unit is not null) card.Show(unit, team);
+
+        hintTxt.Owner.SetActive(unit is null);
+        if (IsEmpty) hintTxt.Value = LanguageManager.Get("trainHowToBorrow");
+        else hintTxt.Value = LanguageManager.Get(lacksRoom ? "trainNoRoom" : "trainHint");
+    }
+
     private void DarkenEmptyWindows(int passengers)
     {
         foreach (var (index, window) in darkWindows.Index())
         {
-            // The windows of the train are counted from 1, and darkWindows begins with window 2.
-            var number = index + 2;
-            window.SetActive(passengers > 0 && number > passengers);
+            // The train's first window is not in darkWindows.
+            var windowsBefore = index + 1;
+            window.SetActive(passengers > 0 && passengers <= windowsBefore);
         }
     }
 

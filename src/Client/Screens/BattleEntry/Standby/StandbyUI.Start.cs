@@ -49,10 +49,6 @@ public sealed partial class StandbyUI
             InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
     }
 
-    /// <summary>
-    /// Offers to refill the player's stamina, like <see cref="NoStartBattleEvent"/>. Nothing in the game calls this: before a
-    /// raid, <see cref="EnManager"/> offers raid energy.
-    /// </summary>
     public void NoStartRaidBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeRaidAPCallBack);
 
     public void ResumeRaidAPCallBack() => ResumeAPCallBack();
@@ -74,7 +70,6 @@ public sealed partial class StandbyUI
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
-    // If the boss can't be fought any more, no battle starts, and the team is saved only when the screen closes.
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
         RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, granted: () =>
         {

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The screen between the choice of a quest and its battle. Here the player chooses the team, a friend's unit and the union
-/// skills. <see cref="MyPageManager"/> has the chosen quest.
+/// skills.
 /// </summary>
 public sealed partial class StandbyUI : TeamScreen
 {
@@ -45,7 +45,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
 
-    /// <summary>All teams that are edited here. On this screen these are only the teams for quests.</summary>
+    /// <summary>All teams that are edited here.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. GetPVETeamMemberListData()];
 
     public void RefreshUnionSkillList() => ShowNextTypeSkillList();
@@ -130,12 +130,18 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void onFriendUnitSelEvent(UserUnitData unit)
     {
-        if (HasFriendOnPage || nowTeamIsFull())
+        if (HasFriendOnPage)
         {
-            if (HasFriendOnPage) MessageBoxManage.Tell("zhinengyongyigehaoyoumoling");
+            MessageBoxManage.Tell("zhinengyongyigehaoyoumoling");
+            MarkMembers();
+            return;
+        }
+
+        if (nowTeamIsFull())
+        {
             MarkMembers();
 
-            // If the team is full and has no friend's unit, this shows the tapped unit's card and a button that makes room.
+            // Below the train, the tapped unit's card and a button that makes room appear.
             friendTrain.ShowChoice(unitTeamPVEPanel, unit);
             return;
         }

@@ -16,7 +16,7 @@ public static class GachaCurrencyFacts
                 if (currency.IsPoints) return player.gachaPt;
                 return currency switch
                 {
-                    GachaCurrencyType.coin => player.coin,
+                    GachaCurrencyType.coin => player.coin, // The player knows them as crystals.
                     GachaCurrencyType.huo => player.ticketRed,
                     GachaCurrencyType.shui => player.ticketBlue,
                     GachaCurrencyType.feng => player.ticketGreen,

@@ -16,9 +16,7 @@ public sealed class GachaProbabilityListData
     public MGachaDeck data { get; }
     public MUnit? mUnitData { get; }
 
-    /// <summary>
-    /// The probability that the gacha brings any of the units that have as many stars as this one, in per cent.
-    /// </summary>
+    /// <summary>The probability that the gacha brings any of the units that have as many stars as this one.</summary>
     public float maxProbability { get; }
 
     public float probability { get; private set; }

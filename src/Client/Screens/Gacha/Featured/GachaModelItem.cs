@@ -49,7 +49,7 @@ public sealed class GachaModelItem : Component
 
     protected override void OnLateFrame() => FadeAtSides();
 
-    // What the ornaments show, or null for the sign of the unit's element.
+    // What the ornaments show: a coin for points, a postcard for a ticket, or null for the sign of the unit's element.
     private Sprite? PictureOf(GachaCurrencyType currency)
     {
         if (currency.IsPoints) return coin;

@@ -18,6 +18,8 @@ public sealed class GachaModelList : Component
 
     [Wired] public UIScrollView uiScrollView = null!;
     [Wired] public ToggleGroup triggerCont = null!;
+
+    /// <summary>Turns to the next page after some seconds.</summary>
     [Wired] public UITimer uiTimer = null!;
 
     private readonly List<GachaModelItem> modelItemList = [];
@@ -53,7 +55,9 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>Lets the ornaments behind the units go on turning from where they are.</summary>
+    /// <summary>
+    /// Lets the pages change by themselves again, and the ornaments behind the units turn on from where they are.
+    /// </summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
@@ -68,7 +72,9 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
-    /// <summary>Lets the ornaments behind the units turn from their first position.</summary>
+    /// <summary>
+    /// Lets the pages change by themselves again, and the ornaments behind the units turn from their first position.
+    /// </summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());

@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>A popup that shows how likely each rank and each unit is in the current gacha.</summary>
+/// <summary>A popup that shows how likely each number of stars and each unit is in the current gacha.</summary>
 public sealed class GachaProbabilityPanel : PopupView
 {
     public const int MostStars = 5;
 
-    /// <summary>The headings in the list of units, one for each rank. The rank with most stars comes first.</summary>
+    /// <summary>The headings in the list of units, one for each number of stars. The highest number comes first.</summary>
     [Wired] public List<StarProbabilityTitle> sptList = [];
 
-    /// <summary>The ranks and their probabilities once more, beside the list of units.</summary>
+    /// <summary>The numbers of stars and their probabilities once more, beside the list of units.</summary>
     [Wired] public List<StarProbabilityTitle> totals = [];
 
     [Wired] public GachaBanner bannerTitle = null!;
@@ -38,7 +38,8 @@ public sealed class GachaProbabilityPanel : PopupView
         foreach (var title in sptList)
         {
             title.Owner.SetParent(cont);
-            foreach (var (index, pair) in unitsByStars[title.StartLevel].Chunk(2).Index())
+            var stars = title.StartLevel;
+            foreach (var (index, pair) in unitsByStars[stars].Chunk(2).Index())
             {
                 var row =
                     ResoucesManage.LoadPrefab<GachaProbabilityListItem>(PrefabPaths.GACHA_PROBABILITY_LIST_ITEM_PATH, cont)!;

@@ -24,14 +24,14 @@ public sealed class CardPicture : MeshGraphic
         var upperStripEnd = top - UpperCut;
         var lowerStripStart = bottom + LowerRightCut;
         var portrait = pen with { Sprite = Sprite };
-        DrawStrip(portrait, new(top, Color, UpperCut, UpperCut), new(upperStripEnd, Color));
+        DrawStrip(portrait, new(top, Color, CutLeft: UpperCut, CutRight: UpperCut), new(upperStripEnd, Color));
         DrawStrip(portrait, new(upperStripEnd, Color), new(lowerStripStart, Color));
-        DrawStrip(portrait, new(lowerStripStart, Color), new(bottom, Color, LowerLeftCut, LowerRightCut));
+        DrawStrip(portrait, new(lowerStripStart, Color), new(bottom, Color, CutLeft: LowerLeftCut, CutRight: LowerRightCut));
 
         var shadeTop = bottom + card.Height * ShadedShare;
         var deepShade = Shade.WithAlpha(0.9f);
         DrawStrip(pen, new(shadeTop, Shade.WithAlpha(0)), new(lowerStripStart, deepShade));
-        DrawStrip(pen, new(lowerStripStart, deepShade), new(bottom, Shade, LowerLeftCut, LowerRightCut));
+        DrawStrip(pen, new(lowerStripStart, deepShade), new(bottom, Shade, CutLeft: LowerLeftCut, CutRight: LowerRightCut));
     }
 
     private void DrawStrip(MeshPen pen, Edge upper, Edge lower)

@@ -27,6 +27,7 @@ public sealed class DrawnUnitSheet : Component
         var forms = FormsAfter(unit.mUnitData);
         future.SetActive(forms.Count > 0);
 
+        // If only one form follows, both stands show it.
         nextForm.Show(forms.FirstOrDefault()?.structureData);
         lastForm.Show(forms.LastOrDefault()?.structureData);
     }

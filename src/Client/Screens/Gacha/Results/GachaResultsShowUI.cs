@@ -106,7 +106,6 @@ public sealed class GachaResultsShowUI : ScreenView
         else Close();
     }
 
-    /// <summary>Nothing in the game calls this.</summary>
     public IEnumerable<Wait> DestoryEffect()
     {
         yield return Wait.NextFrame;

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class CityMeter : MeshGraphic
 {
     private const int Houses = 30, RowsInSprite = 20;
-    private const float Pitch = 38, Width = 34, Row = 17, RoofRows = 0.4f;
+    private const float HousePitch = 38, Width = 34, RowHeight = 17, RoofRows = 0.4f;
 
     private static readonly Color Wall = Color.FromRgb(0x150B36), Unlit = Color.FromRgb(0x33206A);
 
@@ -57,7 +57,7 @@ public sealed class CityMeter : MeshGraphic
         var distance = Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
         var hill = 230 * MathF.Pow(1 - distance, 0.8f) * (0.55f + 0.45f * Scatter(house));
         var height = 70 + hill + 40 * Scatter(house + 50);
-        return (int)(height / Row);
+        return (int)(height / RowHeight);
     }
 
     // The share of a house's windows that the music lights now, from 0 to 1.
@@ -81,7 +81,7 @@ public sealed class CityMeter : MeshGraphic
     }
 
     private Rect Floors(int house, float from, float to) =>
-        new(Transform.Rect.X + house * Pitch, Transform.Rect.Y + from * Row, Width, (to - from) * Row);
+        new(Transform.Rect.X + house * HousePitch, Transform.Rect.Y + from * RowHeight, Width, (to - from) * RowHeight);
 
     private void DrawWindows(MeshPen pen, int house, int from, int to, Color upper, Color lower)
     {

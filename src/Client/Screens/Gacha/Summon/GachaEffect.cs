@@ -129,6 +129,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     public void playGacha06() => UiSound.Play("28_Gacha06");
 
+    /// <summary>Plays the unit's voice, and not the sound with this number.</summary>
     public void playGacha07() => SoundControll.GetInstance().CreateSound(userUnitData?.mUnitData?.mVoiceId);
 
     public void playGacha08() => UiSound.Play("28_Gacha08");
@@ -155,7 +156,6 @@ public sealed class GachaEffect : UnitEffectBase
         if (!hasFinalPicture) base.GotoEnd();
     }
 
-    /// <summary>Nothing in the game calls this.</summary>
     public IEnumerable<Wait> ForceDestory()
     {
         OnDestroyed();

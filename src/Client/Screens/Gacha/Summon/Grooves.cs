@@ -38,7 +38,7 @@ public sealed class Grooves : MeshGraphic
     }
 
     // A place on the record, seen at a slant.
-    // halfTurns: The direction from the record's middle. 2 is a whole turn.
+    // halfTurns: The direction from the record's middle.
     private static Vector2 OnRecord(float halfTurns, float radius) =>
         new Vector2(float.CosPi(halfTurns), float.SinPi(halfTurns) * Flatness) * radius;
 

@@ -7,9 +7,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SongRibbon : MeshGraphic
 {
-    private const int Pieces = 112, Notes = 14;
+    private const int Pieces = 112, NoteCount = 14;
 
-    // About the distance between two lines of the stave. They are farther apart where the ribbon is near.
     private const int LinePitch = 9;
 
     private const float TaperedShare = 0.14f;
@@ -31,9 +30,9 @@ public sealed class SongRibbon : MeshGraphic
             if (DrawsAt((i + 0.5f) / Pieces)) band.Band(Section(from), Section(to));
         }
 
-        for (var i = 0; i < Notes; i++)
+        for (var i = 0; i < NoteCount; i++)
         {
-            var along = ((float)i / Notes + stage.Time * 0.11f) % 1;
+            var along = ((float)i / NoteCount + stage.Time * 0.11f) % 1;
             if (along <= end && DrawsAt(along)) DrawNote(pen, i, along, end);
         }
     }

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SummonFilm : Component
 {
-    private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
+    private const float AppearSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
     // The results screen shows its buttons this many seconds after the unit has appeared. If the buttons came at once, they could
     // take a tap that was meant for the film.
@@ -136,14 +136,14 @@ public sealed class SummonFilm : Component
         UiSound.Play(stage.Mood == SummonMood.Rainbow ? "union" : "critical");
     }
 
-    private void Rise()
+    private void Appear()
     {
         UnitSlot.SetActive(true);
         stage.OpenTheLight();
         Presenter?.playGacha03();
         if (figure == null) return;
         figure.Fade = 0;
-        Tween.Number(figure, 0, 1, RiseSeconds, share => figure.Fade = share);
+        Tween.Number(figure, 0, 1, AppearSeconds, share => figure.Fade = share);
     }
 
     private void HoldBreath()

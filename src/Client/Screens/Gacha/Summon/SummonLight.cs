@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>The colours of the summon's film in one of its moods, and how many of the city's windows are lit.</summary>
+/// <summary>The colours of the summon's film in one of its moods.</summary>
 /// <param name="Low">The colour of a house's lowest lit windows.</param>
 /// <param name="High">The colour of a house's highest lit windows.</param>
-/// <param name="Level">The share of the city's windows that the music lights, from 0 to 1.</param>
+/// <param name="Level">
+/// The strength of the light, from 0 to 1. It is also the share of the city's windows that are lit when the music is loudest.
+/// </param>
 public readonly record struct SummonLight(Color Sky, Color Horizon, Color Glow, Color Low, Color High, float Level)
 {
     private static readonly Color[] Spectrum =

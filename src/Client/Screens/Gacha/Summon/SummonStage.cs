@@ -28,15 +28,13 @@ public sealed class SummonStage : Component
 
     [Wired] public SceneObject sparks = null!, gathering = null!, burst = null!, confetti = null!;
 
-    // The speed of the stage's clock. 1 is real time.
-    private readonly Dial pace = new(0.15f);
-
+    private readonly Dial clockSpeed = new(0.15f);
     private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), ribbon = new(0);
 
-    // The width of the pillar of light in the middle. 1 is that of its picture.
-    private readonly Dial pillar = new(0);
+    // The width of the beam of light in the middle. 1 is that of its picture.
+    private readonly Dial beamWidth = new(0);
 
-    private readonly Dial backlight = new(0);
+    private readonly Dial haloStrength = new(0);
 
     private float shaking, realTime;
 
@@ -58,7 +56,7 @@ public sealed class SummonStage : Component
         get
         {
             var restOfBeat = 1 - realTime / BeatSeconds % 1;
-            return MathF.Pow(restOfBeat, 2) * Math.Min(pace.Value, 1);
+            return MathF.Pow(restOfBeat, 2) * Math.Min(clockSpeed.Value, 1);
         }
     }
 
@@ -73,12 +71,12 @@ public sealed class SummonStage : Component
     public void BeginSong()
     {
         sparks.SetActive(true);
-        pace.TurnTo(1, seconds: 0.2f);
+        clockSpeed.TurnTo(1, seconds: 0.2f);
         brightness.TurnTo(1, seconds: 0.25f);
         zoom.TurnTo(1, seconds: 1.2f, Ease.OutCubic);
         loudness.TurnTo(Light.Level, seconds: 0.9f);
         ribbon.TurnTo(0.62f, RibbonSeconds, Ease.InOutSine);
-        pillar.TurnTo(0.35f, RibbonSeconds);
+        beamWidth.TurnTo(0.35f, RibbonSeconds);
         Shake(0.6f);
     }
 
@@ -91,8 +89,8 @@ public sealed class SummonStage : Component
         gathering.SetActive(true);
         brightness.TurnTo(0.3f, seconds, Ease.InQuad);
         zoom.TurnTo(1.09f, seconds, Ease.InQuad);
-        pace.TurnTo(0.3f, seconds);
-        pillar.TurnTo(0.08f, seconds);
+        clockSpeed.TurnTo(0.3f, seconds);
+        beamWidth.TurnTo(0.08f, seconds);
         loudness.TurnTo(0.15f, seconds, Ease.InQuad);
     }
 
@@ -102,10 +100,10 @@ public sealed class SummonStage : Component
     public void Halt()
     {
         ShowParticles(false);
-        pace.TurnTo(0, seconds: 0.12f);
+        clockSpeed.TurnTo(0, seconds: 0.12f);
         brightness.TurnTo(0.14f, seconds: 0.1f);
         loudness.TurnTo(0, seconds: 0.3f, Ease.InQuad);
-        pillar.TurnTo(0.04f, seconds: 0.15f);
+        beamWidth.TurnTo(0.04f, seconds: 0.15f);
         zoom.TurnTo(zoom.Value + 0.07f, seconds: 0.6f, Ease.Linear);
     }
 
@@ -130,15 +128,15 @@ public sealed class SummonStage : Component
 
     public void OpenTheLight()
     {
-        backlight.TurnTo(1, seconds: 0.3f);
-        pillar.TurnTo(Light.Level, seconds: 0.3f, Ease.OutBack);
+        haloStrength.TurnTo(1, seconds: 0.3f);
+        beamWidth.TurnTo(Light.Level, seconds: 0.3f, Ease.OutBack);
     }
 
     public void RushIn(float seconds)
     {
         zoom.TurnTo(zoom.Value + 0.5f, seconds, Ease.InCubic);
         brightness.TurnTo(1, seconds / 3);
-        pillar.TurnTo(4, seconds, Ease.InQuad);
+        beamWidth.TurnTo(4, seconds, Ease.InQuad);
     }
 
     // The stage is drawn before its first late frame. Without this, it would flash up in full light.
@@ -148,7 +146,7 @@ public sealed class SummonStage : Component
 
     protected override void OnLateFrame()
     {
-        var step = Clock.Delta * pace.Value;
+        var step = Clock.Delta * clockSpeed.Value;
         realTime += Clock.Delta;
         Time += step;
         SinceEruption += step;
@@ -166,11 +164,11 @@ public sealed class SummonStage : Component
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
-        pace.TurnTo(speed, seconds);
+        clockSpeed.TurnTo(speed, seconds);
         brightness.TurnTo(1, seconds);
         zoom.TurnTo(1, 2 * seconds, Ease.OutCubic);
         loudness.TurnTo(Light.Level, seconds);
-        pillar.TurnTo(0.7f * Light.Level, seconds, Ease.OutBack);
+        beamWidth.TurnTo(0.7f * Light.Level, seconds, Ease.OutBack);
     }
 
     private void ShowParticles(bool shown)
@@ -184,8 +182,8 @@ public sealed class SummonStage : Component
     private void Shine()
     {
         // Darkness is a little blue.
-        var shade = brightness.Value;
-        foreach (var plane in planes) plane.Tint = new Color(shade, shade, float.Lerp(shade, 1, 0.12f));
+        var strength = brightness.Value;
+        foreach (var plane in planes) plane.Tint = new Color(strength, strength, float.Lerp(strength, 1, 0.12f));
         sky.Color = Light.Sky;
         sky.EndColor = Light.Horizon;
         glow.Color = Light.Glow.WithAlpha(Loudness * (0.75f + 0.25f * Pulse));
@@ -193,10 +191,10 @@ public sealed class SummonStage : Component
         rays.Turn = 9 * Time;
         rays.IsRainbow = Mood == SummonMood.Rainbow;
         beam.Color = Light.Glow;
-        var width = new Vector3(pillar.Value * (1 + 0.12f * Pulse), 1, 1);
+        var width = new Vector3(beamWidth.Value * (1 + 0.12f * Pulse), 1, 1);
         beam.Transform.LocalScale = width;
         core.Transform.LocalScale = width;
-        halo.Color = Color.Lerp(Light.Glow, Color.White, 0.3f + 0.5f * shade).WithAlpha(backlight.Value);
+        halo.Color = Color.Lerp(Light.Glow, Color.White, 0.3f + 0.5f * strength).WithAlpha(haloStrength.Value);
     }
 
     private void Aim()

@@ -21,7 +21,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     /// <summary>Whether the item is in front.</summary>
     public bool isSel;
 
-    /// <summary>Whether taps on the item are ignored until the next release. Nothing in the game sets this.</summary>
+    /// <summary>Whether taps on the item are ignored until the next release.</summary>
     public bool isDrag;
 
     private Vector2 startDragPos;

@@ -6,11 +6,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ModeCard : Component
 {
-    private const float SizeAtSide = 0.79f, LabelShift = 72;
+    // The item moves on a circle whose lowest point is the front. Its card moves only on a straight line through that point.
+    private const float SizeAtRest = 0.79f, LabelShift = 72;
 
     // How far the other two items are behind the front one, in radii of the ring. The items are 120 degrees apart, so this is
     // 1 − cos 120°.
-    private const float DepthAtSide = 1.5f;
+    private const float DepthAtRest = 1.5f;
 
     // How far a card is from the front one when its item is a whole radius to the side.
     private const float ReachSideways = 380, ReachUpAndDown = 112;
@@ -40,14 +41,13 @@ public sealed class ModeCard : Component
         var behind = 1 + place.Y / ring.radius;
 
         // 0 in front, and 1 where the other two items rest.
-        var away = Math.Clamp(behind / DepthAtSide, 0, 1);
+        var away = Math.Clamp(behind / DepthAtRest, 0, 1);
 
-        // The item moves on a circle whose lowest point is the front. Its card only moves on a straight line through that point.
         // The card is a child of the item, so the item's place is subtracted.
         var front = new Vector3(0, -ring.radius, 0);
         var fromFront = item.isUpDown ? new Vector3(0, aside * ReachUpAndDown, 0) : new Vector3(aside * ReachSideways, 0, 0);
         Transform.LocalPosition = front + fromFront - place;
-        Transform.LocalScale = new Vector3(float.Lerp(1, SizeAtSide, away));
+        Transform.LocalScale = new Vector3(float.Lerp(1, SizeAtRest, away));
         label.LocalPosition = new Vector3(0, item.isUpDown ? aside * LabelShift : 0, 0);
         cover.Alpha = away;
         cover.Owner.SetActive(away > 0.01f);

@@ -25,7 +25,7 @@ public sealed class RotationScenePanel : Component
     // Where each item of the list was before the present step.
     private List<Vector3> posList = [];
 
-    // The size of an item in each slot. All sizes are the same. An item looks smaller at the back because its ModeCard shrinks.
+    // The sizes by slot. All are 1, since an item's ModeCard shrinks by itself.
     private List<Vector3> scaleList = [];
 
     // How many steps the present turn still takes, and its direction: 1 or −1.
@@ -120,15 +120,15 @@ public sealed class RotationScenePanel : Component
 
     private void StartMove()
     {
-        // Every item moves to the place of its neighbour in the list. All items arrive in the same frame, in the order of the
-        // list. So the step ends when the last item of the list arrives.
+        // All items arrive in the same frame, in the order of the list. So the step ends when the last item of the list arrives.
         isMove = true;
         stepNum--;
         foreach (var item in itemList)
         {
             item.showIndex = Wrapped(item.showIndex + dir);
             item.Transform.TweenScale(scaleList[item.showIndex], speed);
-            var move = item.Transform.TweenLocalPosition(posList[Wrapped(item.index + dir)], speed);
+            var placeOfNeighbour = posList[Wrapped(item.index + dir)];
+            var move = item.Transform.TweenLocalPosition(placeOfNeighbour, speed);
             if (item == itemList[^1]) move.OnComplete(OnItemChangeCompleteEvent);
         }
 

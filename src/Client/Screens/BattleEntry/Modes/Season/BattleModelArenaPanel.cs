@@ -98,7 +98,7 @@ public sealed class BattleModelArenaPanel : Component
 
     private void CountTo(DateTime now, int days)
     {
-        // The day gets the same fraction of a second as now. So the time left is a whole number of seconds, rounded up.
+        // The day gets the same fraction of a second as now, so that the time between them is a whole number of seconds.
         var fraction = now.Ticks % TimeSpan.TicksPerSecond;
         var sunday = now.Date.AddDays(days).AddTicks(fraction);
         starDateTime = sunday.AddHours(GameTimeManager.arenaStarHour);

@@ -36,8 +36,8 @@ public sealed class ResultHeadItemScript : Component
         before.exp = value.beforeExp;
         unitItem.SetUnitData(Unit);
         remarkTxt.Value = $"EXP+{Unit.exp - value.beforeExp}";
-        expBarRect.Fill = FillOf(before);
-        totalLengthSize = Unit.lv - before.lv + FillOf(Unit) - FillOf(before);
+        expBarRect.Fill = ProgressOf(before);
+        totalLengthSize = Unit.lv - before.lv + ProgressOf(Unit) - ProgressOf(before);
         ShowLevel(before.lv);
         changeExpBar();
     }
@@ -45,18 +45,18 @@ public sealed class ResultHeadItemScript : Component
     public void Finish()
     {
         filling?.Kill();
-        expBarRect.Fill = FillOf(Unit);
+        expBarRect.Fill = ProgressOf(Unit);
         if (isLvUp) Rise(Unit.lv);
         else ShowLevel(unitLevel);
     }
 
-    // How full the bar is with the unit's experience. At the highest level this is 0: the bar isn't animated there, and ShowLevel
-    // simply fills it.
-    private static float FillOf(UserUnitData unit) => unit.lv >= unit.maxLevel ? 0 : unit.nowExp / unit.nowMaxExp;
+    // How far the unit is on its way to the next level, from 0 to 1. At the highest level there is no next one, so this is 0, and
+    // ShowLevel shows a full bar.
+    private static float ProgressOf(UserUnitData unit) => unit.lv >= unit.maxLevel ? 0 : unit.nowExp / unit.nowMaxExp;
 
     private void changeExpBar()
     {
-        var end = isLvUp ? 1 : FillOf(Unit);
+        var end = isLvUp ? 1 : ProgressOf(Unit);
         var stretch = end - expBarRect.Fill;
         if (stretch <= 0 && !isLvUp) return;
         UiSound.Play("_13_Gauge");

@@ -83,13 +83,14 @@ public sealed class ResultItemRewardScript : RewardRow
         var question = Offers.Question("shifouchushougaimoling", Sell);
         if (IsUnit)
         {
+            // The question's text has no price in it, so the box shows the price beside an icon.
             question.style = MessageBoxStyle.Special;
             question.specialIcon = Money.Gold.Icon;
             question.specialStr = $" <color=#FFFF00FF>{price}</color>";
         }
         else
         {
-            // The text of the question above speaks of a unit, so a disc gets another text.
+            // The text above speaks of a unit. The one for discs has the price in it.
             question.title = LanguageManager.Get("queren");
             question.msg = LanguageManager.Get("resultSellDisc", price);
         }

@@ -18,12 +18,12 @@ public sealed class BoxOpening : Component
     {
         Owner.SetActive(true);
         UiSound.Play("_42_BoxOpen");
-        var ranked = boxes.OrderBy(Rarity).ToList();
+        var ranked = boxes.OrderBy(box => box.Rank).ToList();
         var gap = Math.Min(SecondsApart, MostSecondsForAll / boxes.Count);
 
         // The last box is the best one, unless all are equal. It stands at the right, the others to the left of it in one or two
         // rows.
-        var hasBest = ranked.Count == 1 || Rarity(ranked[^1]) > Rarity(ranked[0]);
+        var hasBest = ranked.Count == 1 || ranked[^1].Rank > ranked[0].Rank;
         var others = hasBest ? ranked.Count - 1 : ranked.Count;
         var bestWidth = hasBest ? WidthOfBest(isAlone: others == 0) : 0;
         var rows = others > LongestRow ? 2 : 1;
@@ -55,9 +55,6 @@ public sealed class BoxOpening : Component
             Put(box, fromLeft, y, Math.Min(scale, pitch / box.Width));
         }
     }
-
-    // An unknown rarity counts as 4.
-    private static int Rarity(TreasureBoxData box) => box.OfItsRarity([1, 2, 3, 4]);
 
     private float WidthOfBest(bool isAlone) => isAlone ? floor.Width : floor.Width * FloorShareOfBest;
 

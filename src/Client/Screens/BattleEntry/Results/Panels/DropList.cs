@@ -25,7 +25,7 @@ public sealed class DropList : Component
         cleanResultItemRewardList();
         foreach (var box in boxes)
         {
-            // ShopType and MResourceType have the same numbers.
+            // ShopType has the same numbers as MResourceType, and also names the currencies.
             switch ((ShopType)box.mResourceTypeId)
             {
                 case ShopType.UNIT: createRewardItem().setUnitData(box); break;
@@ -33,7 +33,8 @@ public sealed class DropList : Component
                 case ShopType.ITEM: createRewardItem().setItemData(box); break;
 
                 // Experience and all currencies.
-                case >= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN:
+                case >= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN:
+                case ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN:
                     createRewardItem().SetOtherItemData(box);
                     break;
             }

@@ -12,7 +12,7 @@ public sealed class FinalPanel : Component
     [Wired] public RewardShelf rewards = null!;
 
     /// <summary>The district that this battle has opened, or null.</summary>
-    public MChapter? OpenedChapter { get; set; }
+    public MChapter? OpenedDistrict { get; set; }
 
     public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> unsoldBoxes)
     {
@@ -22,7 +22,7 @@ public sealed class FinalPanel : Component
         goNextText.Show(Money.Stamina, next?.Cost ?? 0);
         ArrangeButtons(quest is ChosenDungeonQuest, isComplete: isWin && quest.IsComplete, hasNext: next is not null);
         LookAhead(quest, isWin, next);
-        if (quest is ChosenStoryQuest storyQuest) ShowPlace(storyQuest.District);
+        if (quest is ChosenStoryQuest storyQuest) ShowDistrict(storyQuest.District);
         rewards.Owner.SetActive(isWin);
         rewards.ShowOpened([.. unsoldBoxes], hadAny: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
@@ -33,7 +33,7 @@ public sealed class FinalPanel : Component
     {
         worldMapBtnText.Value =
             LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
-        var hasNewArea = OpenedChapter is not null;
+        var hasNewArea = OpenedDistrict is not null;
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
         giveupBtn.SetActive(isDungeon); // Even after a victory, since it only leads back to the map.
@@ -54,9 +54,9 @@ public sealed class FinalPanel : Component
             return;
         }
 
-        if (OpenedChapter is not null)
+        if (OpenedDistrict is not null)
         {
-            Tell("resultNewArea", OpenedChapter.name, "resultNewAreaHint");
+            Tell("resultNewArea", OpenedDistrict.name, "resultNewAreaHint");
             return;
         }
 
@@ -64,11 +64,10 @@ public sealed class FinalPanel : Component
         subject.Value = caption.Title;
         story.Value = caption.Story;
 
-        // Only the quests of an event have a limit of clears. No next quest follows them, so the caption above is that of this
-        // quest.
-        var clearsLeft = quest.IsOver ? null : quest.GetLimitClearTime();
-        if (clearsLeft is not null) heading.Value = LanguageManager.Get("resultClearsLeft", clearsLeft);
-        else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
+        var clearsLeft = quest.HasEnded ? null : quest.GetLimitClearTime();
+        if (next is not null) heading.Value = LanguageManager.Get("resultNextQuest");
+        else if (clearsLeft is not null) heading.Value = LanguageManager.Get("resultClearsLeft", clearsLeft);
+        else heading.Value = LanguageManager.Get("resultCleared");
     }
 
     private void Tell(string headingKey, string name, string storyKey)
@@ -78,10 +77,10 @@ public sealed class FinalPanel : Component
         story.Value = LanguageManager.Get(storyKey);
     }
 
-    private void ShowPlace(MChapter place)
+    private void ShowDistrict(MChapter present)
     {
         stageMark.SetActive(false);
         district.Owner.SetActive(true);
-        UIIconFactory.GetMapIcon(OpenedChapter ?? place, district);
+        UIIconFactory.GetMapIcon(OpenedDistrict ?? present, district);
     }
 }

@@ -20,7 +20,7 @@ public sealed class ResultSheet : Component
     [Wired] public Transform paper = null!;
     [Wired] public Template headTemplate = null!;
 
-    private Tween? rankUpAniamtion, counters;
+    private Tween? rankUpAniamtion, counting;
     private bool forceFinishRankUpAniamtion;
 
     public List<ResultHeadItemScript> resultItemList { get; } = [];
@@ -72,7 +72,7 @@ public sealed class ResultSheet : Component
         if (!Owner.ActiveSelf) return;
         forceFinishRankUpAniamtion = true;
         rankUpAniamtion?.Complete();
-        counters?.Complete();
+        counting?.Complete();
         resultItemList.ForEach(head => head.Finish());
     }
 
@@ -109,7 +109,7 @@ public sealed class ResultSheet : Component
     {
         var needExp = Math.Max((int)Player.maxExp - (int)Player.nowExp, 0);
         ShowLeft(addExp);
-        counters = Tween.Number(this, addExp, 0, addExpTime, left => ShowLeft((int)left)).Delayed(addExpWaitTime);
+        counting = Tween.Number(this, addExp, 0, addExpTime, left => ShowLeft((int)left)).Delayed(addExpWaitTime);
 
         void ShowLeft(int expValue)
         {

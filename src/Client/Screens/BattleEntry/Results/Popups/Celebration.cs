@@ -32,9 +32,9 @@ public abstract class Celebration : Component
     {
         canClose = true;
 
-        // Until now a press ended the opening, and from now on it closes the popup. The new subject makes the game ignore a press
+        // Until now a press ended the opening, and from now on it closes the popup. Any new subject makes the game ignore a press
         // that comes too soon.
-        Subject.Set(Owner, canClose);
+        Subject.Set(Owner, nameof(Leave));
     }
 
     protected override void OnStarted()
