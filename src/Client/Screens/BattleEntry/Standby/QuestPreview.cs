@@ -42,8 +42,8 @@ public sealed class QuestPreview : Component
 
     private void ShowEnemies(QuestBriefing briefing)
     {
-        // The boss stands in the middle, and the other enemies on both sides. The boss can itself be one of briefing.Enemies, and
-        // isn't shown twice.
+        // The boss or sub-boss stands in the middle, and the other enemies on both sides. It can also be among briefing.Enemies,
+        // with another id but the same name, and isn't shown twice.
         var chief = briefing.Chief;
         var placesForOthers = chief is null ? enemies.Count : enemies.Count - 1;
         var shown = briefing.Enemies.Where(enemy => enemy.name != chief?.name).Take(placesForOthers).ToList();
