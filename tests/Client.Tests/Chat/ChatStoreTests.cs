@@ -32,7 +32,7 @@ public sealed class ChatStoreTests : NetTest
 
         Assert.Equal(["old", "hi", "middle", "hi", "new"], Contents);
         Assert.Equal((2, true), (Store.privateMsgNum, Store.isRequestPrivateList));
-        Assert.Equal((9, 0), (Store.ReadPrivateLines(), Store.ReadPrivateLines()));
+        Assert.Equal((9, 0), (Store.MarkPrivateLinesRead(), Store.MarkPrivateLinesRead()));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class PvpRecordTests : ClientTest
     {
         PVPUserData self = new(), opponent = new();
 
-        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(self, new(), [opponent], isWin: false, isLevel: true);
+        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(self, new(), [opponent], isWin: false, haveEqualHp: true);
 
         Assert.All(
             [self, opponent],

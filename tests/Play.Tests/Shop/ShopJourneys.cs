@@ -101,7 +101,7 @@ public sealed class ShopJourneys
         string? ShownLimit()
         {
             if (!cell.isSelaOut) return null;
-            return cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : cell.stand.soldWords.Value;
+            return cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : cell.stand.soldNoteText.Value;
         }
     });
 

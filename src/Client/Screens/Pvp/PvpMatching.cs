@@ -66,18 +66,20 @@ public static class PvpMatching
 
     private static IEnumerable<Wait> LeadBack()
     {
-        // A new scene removes all message boxes. So this waits until no scene is being loaded. If the main connection has broken
-        // too, this also waits for the new login. If the account is played elsewhere by now, the game ends at that login.
-        var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
+        // If the main connection has broken too, this also waits for the new login. If the account is played elsewhere by now,
+        // the game ends at that login.
+        var sceneIsReady = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
             && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });
-        yield return arrival;
+        yield return sceneIsReady;
         if (!IsUnderWay) yield break;
 
         // A match of one against one is only practice, and isn't counted.
         var hasLost = IsInMatch && IsPairs;
         Leave();
-        yield return arrival;
+
+        // A new scene removes all message boxes. So the box appears only in the home scene.
+        yield return sceneIsReady;
         var note = hasLost ? "\n" + LanguageManager.Get("pvpCountsAsLost") : "";
         MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("pvpLetGo") + note);
     }

@@ -14,7 +14,7 @@ public sealed class SearchScene : Component
     [Wired] public FigureStand caller = null!;
     [Wired] public Text clock = null!, call = null!;
 
-    /// <summary>The rings. They spread from the tip of the tower, which is also the origin of the faces' positions.</summary>
+    /// <summary>These spread from the tip of the tower, which is also the origin of the faces' positions.</summary>
     [Wired] public List<Image> rings = [];
 
     [Wired] public List<AlphaGroup> faces = [];
@@ -31,7 +31,10 @@ public sealed class SearchScene : Component
         caller.Show(leader?.structureData);
         var shownUnits = DataManage.Parameters.showUnitIds.Split(',');
         foreach (var (place, face) in faces.Index())
-            UIIconFactory.GetUnitIcon(shownUnits[place % shownUnits.Length].ToInt(), face.Owner.GetInTree<GameImage>(true)!);
+        {
+            var picture = face.Owner.GetInTree<GameImage>(includeInactive: true)!;
+            UIIconFactory.GetUnitIcon(shownUnits[place % shownUnits.Length].ToInt(), picture);
+        }
     }
 
     protected override void OnFrame()
@@ -55,14 +58,14 @@ public sealed class SearchScene : Component
         var innermostRadius = secondsSearched / SecondsBetweenRings % 1 * spacing;
         foreach (var face in faces)
         {
-            // The rings are one spacing apart. So the remainder tells how far the last ring has moved beyond the face.
+            // The last ring that has passed the face is this far beyond it. The rings are one spacing apart.
             var faceRadius = face.Transform.LocalPosition.Length();
-            var ringDistance = (innermostRadius - faceRadius) % spacing;
-            if (ringDistance < 0) ringDistance += spacing;
+            var distanceSincePassed = (innermostRadius - faceRadius) % spacing;
+            if (distanceSincePassed < 0) distanceSincePassed += spacing;
 
             // The face shines fully until the ring is half a GlowWidth away. While the ring moves on by a whole GlowWidth, the
             // face darkens.
-            var darkening = Math.Clamp(ringDistance / GlowWidth - 0.5f, 0, 1);
+            var darkening = Math.Clamp(distanceSincePassed / GlowWidth - 0.5f, 0, 1);
             face.Alpha = float.Lerp(1, UnlitAlpha, darkening);
         }
     }

@@ -6,6 +6,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     public const int FestivalTab = 999;
     public const int CrystalButtonPosition = 1;
 
+    // A tab has a number in the shop's table, where the time sale counts as −1. It also has an index: 0 for the time sale, and
+    // from 1 for the table's tabs. Its position in the row of buttons can be lower, since the festival's tab may have no button.
     private const int TimeSale = -1;
 
     // The shop's own sound, which has this name in the sound table.
@@ -31,10 +33,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
 
-    /// <summary>
-    /// The index of the selected tab: 0 for the time sale, and from 1 for the tabs of the shop's table. It is −1 before the first
-    /// one is selected.
-    /// </summary>
+    /// <summary>The index of the selected tab, or −1 before the first one is selected.</summary>
     public int selectIndex { get; private set; } = -1;
 
     private static MShopTabManager Tabs => MShopTabManager.GetInstance();
@@ -56,6 +55,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     /// <param name="position">The button's place from the left. The first one has 0.</param>
     public void ChangeTable(int position) => btn_1_clickhandle(btnList.ElementAtOrDefault(position));
 
+    /// <summary>Called when the player taps the button of a tab.</summary>
     public void btn_1_clickhandle(TabButton? button)
     {
         if (button == null)

@@ -71,7 +71,6 @@ public abstract class ShopView : GameView
                 return ValidateManager.ShopBuyUnitCheck(ware.Price.Cost);
 
             case ShopType.DISC:
-                // Unlike the check for units, this one returns true if there is no room.
                 return !ValidateManager.DiscIsFullCheck(ValidateManager.BuyingADisc);
 
             default:

@@ -7,7 +7,10 @@ public sealed class PVPPlayerInfoItem : Component
 
     public PVPPlayerItemType showType;
     public PlayerInfoItem? playerItem;
-    public Text? nameTxt, otherTxt, rankTxt;
+    public Text? nameTxt, otherTxt;
+
+    /// <summary>Shows the player's level.</summary>
+    public Text? rankTxt;
 
     /// <summary>Shows the week's win rate.</summary>
     public Text? rankScaleTxt;
@@ -18,7 +21,7 @@ public sealed class PVPPlayerInfoItem : Component
 
     public bool isMe { set => meIcon?.SetActive(value); }
 
-    /// <summary>Whether the tile has the badge that marks a friend. Despite the old name, this doesn't concern a name.</summary>
+    /// <summary>Whether <see cref="playerItem"/> has the badge that marks a friend.</summary>
     public bool isShowName { set => playerItem?.ShowName(value); }
 
     public PVPUserData? GetData() => data;
@@ -28,6 +31,7 @@ public sealed class PVPPlayerInfoItem : Component
         data = player;
         if (player is null)
         {
+            // This is never seen, since a card without a player is hidden.
             SetName("没有Player数据");
             return;
         }

@@ -22,9 +22,10 @@ public sealed class PVPPlayerInfoPanel : PopupView
         // The lobby has fetched the player's team when they were chosen there.
         var lobby = PVPUIManager.GetInstance();
         teamItemPanel.ClearAll();
-        foreach (var (position, unit) in lobby.ViewedMembers()) teamItemPanel.SetUnitDataOfIndex(unit, position);
+        foreach (var (position, unit) in lobby.MembersOfChosen()) teamItemPanel.SetUnitDataOfIndex(unit, position);
         foreach (var (slot, skill) in UnionSkillText.Decode(lobby.friendTeamData?.team.unionSkill ?? "").Index())
         {
+            // This finds the units of the team that take part in the skill.
             skill?.InitUnitListOfList(teamItemPanel.GetDataList());
             teamItemPanel.SetSkillDataOfIndex(skill, slot);
         }

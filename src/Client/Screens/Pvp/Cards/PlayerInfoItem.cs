@@ -10,10 +10,10 @@ public sealed class PlayerInfoItem : Component
     public SceneObject? redIcon, whiteIcon, chooseBG;
     public Counter? levelTxt, rateTxt;
 
-    /// <summary>The badge that marks a friend. Despite the old field name, it doesn't show the player's name.</summary>
+    /// <summary>The badge that marks a friend.</summary>
     public Text? nameTxt;
 
-    /// <summary>The veil over the tile of a player who can't be invited.</summary>
+    /// <summary>The veil over the tile of a player who can't be invited. A tile without it shows no status.</summary>
     public AlphaGroup? maskCG;
 
     public Image? statusPlate;
@@ -25,7 +25,7 @@ public sealed class PlayerInfoItem : Component
     public PVPUserData? data { get; private set; }
     public bool isSel { get; private set; }
 
-    /// <summary>Whether the tile's player can be invited. With a status that this client doesn't know, they can.</summary>
+    /// <summary>Whether the tile's player can be invited. If their status is unknown, the server decides that.</summary>
     public bool isClick { get; private set; } = true;
 
     public void SetData(PVPUserData? player)

@@ -24,7 +24,7 @@ public sealed class PlayerInfoPanel : Component
 
     public void ShowLeaderUnit()
     {
-        var leader = PVPUIManager.GetInstance().ViewedMembers().FirstOrDefault(member => member.Position == 0).Unit;
+        var leader = PVPUIManager.GetInstance().MembersOfChosen().FirstOrDefault(member => member.Position == 0).Unit;
         unitItem.Clear();
         unitItem.Owner.SetActive(leader is not null);
         if (leader is not null) unitItem.SetUnitData(leader);

@@ -12,11 +12,10 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     public bool IsDraw { get; private set; }
 
     /// <summary>Keeps the players of a match of two against two, and counts the match in their records.</summary>
-    /// <param name="isLevel">Whether both sides have the same share of their HP left.</param>
     public void CreatePVP2v2PlayerDatas(
-        PVPUserData self, PVPUserData partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel = false)
+        PVPUserData self, PVPUserData partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool haveEqualHp = false)
     {
-        KeepPlayers(self, partner, opponents, isWin, isLevel);
+        KeepPlayers(self, partner, opponents, isWin, haveEqualHp);
         foreach (var player in opponents.Append(self).Append(partner))
         {
             var forCamp = player.colour != EColourBattleType.UNKNOWN;
@@ -26,13 +25,16 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     }
 
     /// <summary>Keeps the players of a match of one against one, which isn't counted and pays nothing.</summary>
-    public void CreateDuelPlayerDatas(PVPUserData self, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
+    public void CreateDuelPlayerDatas(PVPUserData self, IReadOnlyList<PVPUserData> opponents, bool isWin, bool haveEqualHp)
     {
-        KeepPlayers(self, null, opponents, isWin, isLevel);
+        KeepPlayers(self, null, opponents, isWin, haveEqualHp);
         resultData = null;
     }
 
-    /// <summary>Keeps what the server has recorded. It counts even if this client has seen another end of the match.</summary>
+    /// <summary>
+    /// Keeps what the server has recorded. It counts even if this client has seen another end of the match. Then the players'
+    /// records are wrong until the server sends them anew.
+    /// </summary>
     public void Accept(PVPResultData result)
     {
         resultData = result;
@@ -40,7 +42,7 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     }
 
     private void KeepPlayers(
-        PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
+        PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool haveEqualHp)
     {
         friendPlayer01 = self;
         friendPlayer02 = partner;
@@ -48,7 +50,7 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
         enemyPlayer02 = opponents.ElementAtOrDefault(1);
 
         // If all opponents have left, the player wins even when both sides have the same share of their HP.
-        SetOutcome(isWin, isDraw: isLevel && !isWin);
+        SetOutcome(isWin, isDraw: haveEqualHp && !isWin);
     }
 
     private void SetOutcome(bool isWin, bool isDraw)

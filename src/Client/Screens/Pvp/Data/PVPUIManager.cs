@@ -19,8 +19,7 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
         SceneConstant.networkController.Ask<ChangePlayerStatusApi>(request => request.Request(status));
     }
 
-    /// <summary>The positions and units of <see cref="friendTeamData"/>. The units are only for display.</summary>
-    public IEnumerable<(int Position, UserUnitData? Unit)> ViewedMembers()
+    public IEnumerable<(int Position, UserUnitData Unit)> MembersOfChosen()
     {
         foreach (var member in friendTeamData?.details.OfType<TeamMemberData>() ?? [])
         {

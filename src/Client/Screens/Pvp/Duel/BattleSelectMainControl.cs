@@ -60,7 +60,8 @@ public sealed class BattleSelectMainControl : ScreenView
     {
         if (box == chosenBox)
         {
-            (box == Duel ? btn1v1 : btn2v2).Clicked.Invoke();
+            if (box == Duel) onBtn1v1();
+            else onBtn2v2();
             return;
         }
 

@@ -12,6 +12,8 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     [Wired] public ArenaEnergyControl arenaEnergy = null!;
     [Wired] public UnitGroup unitGroup = null!;
 
+    // Whether the chosen team stays chosen when the screen is shown again. If not, the team of the last match is chosen or, if
+    // there is none, the one that the player looked at last while forming teams.
     private bool keepsChosenTeam;
 
     public bool IsSearching { get; private set; }
@@ -29,7 +31,6 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void FormTeam()
     {
-        // When the player comes back from forming teams, the team that they looked at last will be chosen here.
         keepsChosenTeam = false;
         UnitTeamManager.GetInstance().DuelTeamIndex = null;
         PvpMatching.FormTeam(unitGroup.nowPageIndex);
@@ -67,7 +68,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         foreach (var slot in unitGroup.Pages.SelectMany(page => page.SkillSlots)) slot.showType = unitComSkillType.NoOperation;
 
         // The third union skill needs a friend's unit, which a PVP team doesn't have.
-        unitGroup.groupItemList.ForEach(page => page.skill02.Owner.SetActive(false));
+        foreach (var page in unitGroup.groupItemList) page.skill02.Owner.SetActive(false);
         base.OnAwake();
     }
 

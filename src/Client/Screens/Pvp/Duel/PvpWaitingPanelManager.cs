@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Opens and closes the views that cover the screen while an opponent is sought, at most one of each kind.</summary>
+/// <summary>Opens and closes the views before a match, at most one of each kind.</summary>
 public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManager>
 {
     public WaitingPanelControl? waitingPanel { get; private set; }
@@ -8,6 +8,7 @@ public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManage
     /// <summary>The view that introduces the two players of a match. At present no match begins with it.</summary>
     public OpenPanel1v1? open1v1 { get; private set; }
 
+    /// <summary>At present nothing shows this circle, since every search has a panel of its own.</summary>
     public WaittingCircleControl? waittingCircle { get; private set; }
 
     public void ShowWaitingPanel(UserUnitData? leader = null, Action? cancelled = null)

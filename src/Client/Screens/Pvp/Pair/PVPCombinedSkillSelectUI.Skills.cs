@@ -68,6 +68,7 @@ public sealed partial class PVPCombinedSkillSelectUI
 
     private void OnUnionTapped(UnitCombinedSkillItem item)
     {
+        // Nothing in the game listens to these two events.
         if (item.isSel) HandleAndPost(item.data!, EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, OnCombinedSkillCancelSelEvent);
         else HandleAndPost(item.data!, EngineEventType.UNIT_COMBINED_SKILL_SELECTED, OnCombinedSkillSelectedEvent);
     }

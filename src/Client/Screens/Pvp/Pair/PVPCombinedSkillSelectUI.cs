@@ -10,7 +10,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 {
     private const int ChoosingSeconds = 30;
 
+    /// <summary>Says whether the player is ready.</summary>
     [Wired] public Text rTxt = null!;
+
     [Wired] public Counter timeTxt = null!;
     [Wired] public Button selBtn = null!;
     [Wired] public SceneObject readyEndBtn = null!, skillContMask = null!;
@@ -19,8 +21,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     [Wired] public FigureStand ownStand = null!, partnerStand = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>The parts that show how many seconds are left to choose, and what happens when the time is over.</summary>
-    [Wired] public List<SceneObject> clock = [];
+    [Wired] public List<SceneObject> countdownParts = [];
 
     /// <summary>Whether the partners have met by an invitation, and not by chance.</summary>
     public bool isInvite;
@@ -107,7 +108,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     {
         isReady = ready;
         timeTxt.Show(TimerNum);
-        clock.ForEach(part => part.SetActive(!ready));
+        countdownParts.ForEach(part => part.SetActive(!ready));
         skillContMask.SetActive(ready);
         MarkChoice(ready);
         readyEndBtn.SetActive(ready);
@@ -131,6 +132,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var ownUnits = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, ownUnits, friendPVPData, comSkillList);
 
+        // The result is made when the match is won or lost, or when the player gives it up.
         FightUnderWay.GetInstance().Begin(friendPVPData.onlyIdKey, MakeResult);
         PvpMatching.LoadBattle();
         PVPUIManager.GetInstance().ChangePlayerStatus(PlayerStatus.ONLINE_2V2_BATTLING);

@@ -34,13 +34,13 @@ public sealed class PVPStageTitle : Component
     {
         CallBackFun = callBack;
         Owner.SetActive(true);
-        foreach (var (seat, player) in new[] { p1, p2, p3, p4 }.Index())
+        foreach (var (index, player) in new[] { p1, p2, p3, p4 }.Index())
         {
-            cards[seat].SetData(player);
-            stands[seat].Show(player.leader?.structureData);
-            cards[seat].Transform.LocalPosition = new Vector3(OutsideXOf(seat), seat % 2 == 0 ? upPoint : downPoint, 0);
-            cards[seat].Get<AlphaGroup>()!.Alpha = 0;
-            MoveCard(seat, x: 0, alpha: 1);
+            cards[index].SetData(player);
+            stands[index].Show(player.leader?.structureData);
+            cards[index].Transform.LocalPosition = new Vector3(OutsideXOf(index), index % 2 == 0 ? upPoint : downPoint, 0);
+            cards[index].Get<AlphaGroup>()!.Alpha = 0;
+            MoveCard(index, x: 0, alpha: 1);
         }
 
         ShowShrinking(rotationImg, speed);
@@ -58,7 +58,7 @@ public sealed class PVPStageTitle : Component
             mark.TweenAlpha(0, speed);
         }
 
-        for (var seat = 0; seat < cards.Count; seat++) MoveCard(seat, OutsideXOf(seat), alpha: 0);
+        for (var index = 0; index < cards.Count; index++) MoveCard(index, OutsideXOf(index), alpha: 0);
         cont.TweenAlpha(0, speed).OnComplete(HideEndEvent);
     }
 
@@ -67,13 +67,13 @@ public sealed class PVPStageTitle : Component
         if (isRotation) rotationImg.Transform.LocalAngles += Vector3.UnitZ;
     }
 
-    private float OutsideXOf(int seat) => seat < 2 ? leftStartPoint : rightStartPoint;
+    private float OutsideXOf(int index) => index < 2 ? leftStartPoint : rightStartPoint;
 
-    private void MoveCard(int seat, float x, float alpha)
+    private void MoveCard(int index, float x, float alpha)
     {
-        var delay = seat % 2 * playerShowDelay;
-        cards[seat].Transform.TweenLocalX(x, CardSeconds).Delayed(delay);
-        cards[seat].Get<AlphaGroup>()!.TweenAlpha(alpha, CardSeconds).Delayed(delay);
+        var delay = index % 2 * playerShowDelay;
+        cards[index].Transform.TweenLocalX(x, CardSeconds).Delayed(delay);
+        cards[index].Get<AlphaGroup>()!.TweenAlpha(alpha, CardSeconds).Delayed(delay);
     }
 
     private void ShowShrinking(AlphaGroup mark, float shrinkSeconds)

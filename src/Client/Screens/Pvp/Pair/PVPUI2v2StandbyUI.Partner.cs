@@ -66,6 +66,7 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Select();
     }
 
+    /// <summary>Declines the invitation.</summary>
     public void OnCancelInviterEvent()
     {
         if (phase != Phase.Invited) return;
@@ -111,7 +112,7 @@ public sealed partial class PVPUI2v2StandbyUI
     private void Enter(Phase next)
     {
         phase = next;
-        RunOrRestTimer();
+        RunOrRestRefreshTimer();
 
         // Both panels belong to the phase that has ended.
         if (waitingPanel != null) waitingPanel.Close();

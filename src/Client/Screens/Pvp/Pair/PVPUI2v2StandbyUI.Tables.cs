@@ -47,7 +47,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         if (oldData is not null) playerList.CancelSel(oldData);
         ShowChosen(null);
-        RunOrRestTimer();
+        RunOrRestRefreshTimer();
         EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
     }
 
@@ -78,17 +78,16 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         // After a request for the lists, a townsperson may invite the player. That shouldn't interrupt a player who is chatting.
         var isChatting = ChatControl.instance is not null;
-        if (!isChatting) RequestPVPUserDataList(isAwaited: false);
+        if (!isChatting) RequestPVPUserDataList(coversScreen: false);
     }
 
-    // isAwaited: Whether the list is fetched because of a tap. Only then does a loading view cover the screen. If the timer
-    // fetches the list, the player can go on tapping.
-    private void RequestPVPUserDataList(bool isAwaited = true)
+    // coversScreen: Whether a loading view covers the screen until the reply. Without it the player can go on tapping.
+    private void RequestPVPUserDataList(bool coversScreen = true)
     {
         uiTimer.Pause();
         this.Ask<PVPFindFriendListApi>(request =>
         {
-            request.needLoadingView = isAwaited;
+            request.needLoadingView = coversScreen;
             request.Request(tableIndex);
         }).Then(OnFindPlayerDataComplete).Ended(AwaitNextRefresh);
     }
@@ -98,7 +97,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         isRequestRefresh = true;
         uiTimer.RePlay();
-        RunOrRestTimer();
+        RunOrRestRefreshTimer();
     }
 
     private void OnFindPlayerDataComplete()
@@ -112,7 +111,7 @@ public sealed partial class PVPUI2v2StandbyUI
         ShowCamps();
     }
 
-    private void RunOrRestTimer()
+    private void RunOrRestRefreshTimer()
     {
         // A player who was chosen in the chat may be in none of the lists. The next refresh would take back that choice, so the
         // timer rests.
@@ -151,6 +150,8 @@ public sealed partial class PVPUI2v2StandbyUI
         if (oldData is not null) playerList.CancelSel(oldData);
         oldData = player;
         playerList.SelItem(player);
+
+        // The panel shows the player only when the server has sent their team.
         this.Ask<PVPShowFriendTeamDataApi>(request => request.Request(player.playerId)).Refused(HidePlayerInfoPanel);
     }
 
@@ -160,7 +161,7 @@ public sealed partial class PVPUI2v2StandbyUI
         if (oldData is not null) playerList.CancelSel(oldData);
         ShowChosen(e.eventParams as PVPUserData);
         if (ChosenInList is { } listed) playerList.SelItem(listed);
-        RunOrRestTimer();
+        RunOrRestRefreshTimer();
     }
 
     private void ShowChosen(PVPUserData? player)

@@ -52,6 +52,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     public void OnJoinCampEvent() => Entrances.ByTap(Entrances.Camps);
 
+    /// <summary>Switches between the numbers of the camps' members and their shares.</summary>
     public void OnChangeTableEvent()
     {
         countOrscale = !countOrscale;
@@ -62,6 +63,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     protected override void OnOpening()
     {
+        // This connection stays open when the lobby closes. The end of a match closes it.
         ConnectService.CreatePVPConnection();
         InitEventListener();
         rewardPanel.Owner.SetActive(false);
@@ -98,9 +100,9 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     private void ShowCamps()
     {
-        var areRunning = DataManage.GetInstance().redWhiteData is not null;
-        titleTxt.Value = areRunning ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
-        changeTableBtn.Owner.SetActive(areRunning);
+        var campsAreRunning = DataManage.GetInstance().redWhiteData is not null;
+        titleTxt.Value = campsAreRunning ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
+        changeTableBtn.Owner.SetActive(campsAreRunning);
         joinCampBtn.Owner.SetActive(Entrances.MayChooseCamp);
         rwBar.Refresh();
     }

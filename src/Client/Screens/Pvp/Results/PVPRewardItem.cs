@@ -26,6 +26,8 @@ public sealed class PVPRewardItem : Component
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         icon.Owner.SetActive(!isThing);
+
+        // Things are counted as in "×3", and amounts are written as in "3,000".
         SetGlod(isThing ? GameUtilTool.Times(count) : GameUtilTool.NumberThreeSprite(count));
         switch (type)
         {

@@ -49,7 +49,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     public static IEnumerable<Sprite> Prepare(bool isDuel)
     {
         Resources.Find<Template>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.PrepareGradually();
-        return VenueOf(isDuel) is { } venue ? Room.PlanesOf(venue) : [];
+        return RoomOf(isDuel) is { } picture ? Room.PlanesOf(picture) : [];
     }
 
     public void SetUserData(params PVPUserData?[] players)
@@ -65,10 +65,10 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     public void SetWinPoint()
     {
-        var coins = Match.resultData?.pvpCoin ?? 0;
-        medalsTxt.Value = $"{coins}";
-        medals.SetActive(coins > 0);
-        noMoreMedals.SetActive(coins == 0);
+        var medalCount = Match.resultData?.pvpCoin ?? 0;
+        medalsTxt.Value = $"{medalCount}";
+        medals.SetActive(medalCount > 0);
+        noMoreMedals.SetActive(medalCount == 0);
 
         var campPoints = Match.resultData?.redWhiteWinPT ?? 0;
         countNumTxt.Value = $"{campPoints}";
@@ -86,7 +86,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     private static bool IsForCamp(bool isDuel) => !isDuel && DataManage.Player.colour != EColourBattleType.UNKNOWN;
 
-    private static Sprite? VenueOf(bool isDuel) => Resources.Find<Sprite>(IsForCamp(isDuel) ? CampRoom : HouseRoom);
+    private static Sprite? RoomOf(bool isDuel) => Resources.Find<Sprite>(IsForCamp(isDuel) ? CampRoom : HouseRoom);
 
     protected override void OnOpening()
     {
@@ -100,20 +100,21 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         gains.SetActive(!IsDuel && Match.resultData is not null);
         practice.SetActive(IsDuel);
         leftTitleTxt.Value = LanguageManager.Get("baochou");
-        ShowVenue();
+        ShowRoom();
     }
 
     protected override void OnClosed() => BattleSounds.StopBattleMusic();
 
-    // The opening clip calls this when the screen covers the stage. From then on, the stage needn't be drawn.
-    private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
+    // The opening clip calls this when the screen covers the stage.
+    private void StopDrawingStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
-    private void ShowVenue()
+    private void ShowRoom()
     {
+        // The camps' week may have ended during the match.
         var campsRun = DataManage.GetInstance().redWhiteData is not null;
         titleTxt.Value = campsRun ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
         titleTxt.Owner.SetActive(IsForCamp(IsDuel));
-        room.ChangeTo(VenueOf(IsDuel));
+        room.ChangeTo(RoomOf(IsDuel));
     }
 
     private void OnAddFriendEvent(int seat)

@@ -28,12 +28,9 @@ public class AwardBox : Component
         data = award;
         Transform.LocalScale = new Vector3(scale);
 
-        // Besides units, discs and items, there are kinds of rewards of which the player just has an amount, such as gold.
+        // ShopType has names for the numbers of the resource types. Rewards are never of the type OTHER_COIN.
         var kind = (ShopType)award.mResourceTypeId;
-        var isAmount = kind is (>= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN)
-            or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN;
-        var isKnown = isAmount || kind is ShopType.UNIT or ShopType.DISC or ShopType.ITEM;
-        if (!isKnown) return;
+        if (!Enum.IsDefined(kind) || kind == ShopType.OTHER_COIN) return;
         if (RewardFacts.Of(award.mResourceTypeId, award.mId) is not { } facts) return;
 
         icon.Owner.SetActive(true);

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class RaidPersenalAwardView : RaidWindow
 {
     private const float FillSeconds = 0.6f;
-    private const float LargestShareWithRoomAbove = 0.45f, HeightBelowPoints = 112;
+    private const float LargestShareWithRoomAbove = 0.45f, NextRewardHeightBelow = 112;
 
     [Wired] public SceneObject grid = null!;
     [Wired] public PointRewardRow itemPrefab = null!;
@@ -44,7 +44,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
         // The text with the player's points moves up with the light. The one about the next reward is above it or below,
         // wherever there is room.
         var isRoomAbove = share < LargestShareWithRoomAbove;
-        MoveTo(nextRewardText, isRoomAbove ? highestLabel : HeightBelowPoints);
+        MoveTo(nextRewardText, isRoomAbove ? highestLabel : NextRewardHeightBelow);
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
         Rows.Show(RaidEventManager.PointRewards.Order(Comparer<MRaidBossPtReward>.Create(ComparePtReward)));

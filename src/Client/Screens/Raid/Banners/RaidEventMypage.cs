@@ -54,7 +54,7 @@ public class RaidEventMypage : ListeningComponent
     {
         btn1.SetClickCall(UiSound.Tap + click);
         btn2.SetClickCall(UiSound.Tap + click);
-        SetSurTimeLabel(Math.Max(seconds, 0));
+        SetSurTimeLabel(seconds);
         ShowRewards();
     }
 
@@ -74,6 +74,7 @@ public class RaidEventMypage : ListeningComponent
 
     public void SetSurTimeLabel(int seconds)
     {
+        seconds = Math.Max(seconds, 0);
         if (seconds == surTime) return;
 
         var isFever = seconds > 0;
@@ -86,7 +87,7 @@ public class RaidEventMypage : ListeningComponent
             Part("pos/btn/onAir").SetActive(!isFever);
         }
 
-        surTime = Math.Max(seconds, 0);
+        surTime = seconds;
         GameTimeManager.WriteHours(surTimeLabel, surTime);
     }
 
@@ -120,7 +121,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnEnabled()
     {
-        // Whatever can appear after a battle makes sure that the game runs at its normal speed again.
+        // The last battle may have run at another speed.
         Clock.Scale = 1;
         time = -SecondsBeforeFirstRound;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoEnbale, this);
@@ -131,7 +132,7 @@ public class RaidEventMypage : ListeningComponent
         SwitchRare(Raid.CheckHaveRare());
 
         // The milliseconds are rounded up to seconds, so that the label shows 0 only when the fever is over.
-        SetSurTimeLabel((int)Math.Max((Raid.SurFeverTime + 999) / 1000, 0));
+        SetSurTimeLabel((int)((Raid.SurFeverTime + 999) / 1000));
         if (!knowsPlaces) RememberPlaces();
 
         time += Clock.UnscaledDelta;

@@ -33,10 +33,10 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         public float surReciverTime { get; private set; }
 
         /// <summary>Adds the points that have recovered meanwhile, and returns this energy.</summary>
-        /// <param name="time">The time until which points are added, or −1 for now.</param>
-        public EnData Update(long time = -1)
+        /// <param name="time">The time until which points are added. Without it, this is the present.</param>
+        public EnData Update(long? time = null)
         {
-            long now = time == -1 ? GlobalManager.GetInstance().NowTotalSeconds : time;
+            long now = time ?? GlobalManager.GetInstance().NowTotalSeconds;
             if (lastRecoveryTime == 0 || lastRecoveryTime > now) lastRecoveryTime = now;
             if (curValue < maxValue && EnRecoveryTimesPerPoint > 0)
             {
@@ -55,16 +55,17 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// <summary>Whether the player had at least this many points of the energy at the last <see cref="Update"/>.</summary>
         public virtual bool CheckEnough(int value) => curValue >= value;
 
+        /// <summary>Buys a refill, if this energy has one.</summary>
         public virtual void Buy() { }
 
-        /// <summary>Always returns true. Despite the name, this spends no points. Nothing in the game calls it.</summary>
+        /// <summary>Spends no points. Nothing in the game calls it.</summary>
         public virtual bool Use(int value) => true;
 
         public virtual bool Add(int value) => Set(curValue + value, force: false);
 
         /// <summary>
         /// Sets how many points of this energy the player has. With <paramref name="force"/> these may be more than the maximum,
-        /// as after a refill. Always returns true.
+        /// as after a refill.
         /// </summary>
         public virtual bool Set(int value, bool force)
         {

@@ -5,7 +5,10 @@ public sealed class RaidEnData : EnManager.EnData
 {
     private static int RefillPrice => DataManage.Parameters.fillRaidBossEnCost;
 
-    /// <summary>Whether the player has this many penlights. If not, this offers to refill them.</summary>
+    /// <summary>
+    /// Whether the player had this many penlights at the last <see cref="EnManager.EnData.Update"/>. If not, this offers a
+    /// refill.
+    /// </summary>
     public override bool CheckEnough(int value)
     {
         if (curValue < value) OfferRefill();

@@ -32,7 +32,7 @@ public sealed class RaidEventData
     /// <summary>The damage that the player has done in the present or the last fight.</summary>
     public int hitHp { get; set; }
 
-    /// <summary>The points that the player and the guild have got in the present or the last fight.</summary>
+    /// <summary>Points for the player, and as many for the guild. The server never sends any, so this is 0.</summary>
     public int getPt { get; set; }
 
     /// <summary>By how much the guild's points for this boss were multiplied.</summary>

@@ -43,7 +43,7 @@ public sealed partial class RaidEventManager
     {
         if (!CheckMembership()) return false;
 
-        var isThere = CanBeFought(data);
+        var isThere = IsStillThere(data);
         if (isThere && data.SurTime > 0) return true;
 
         ShowFightPopup(isThere ? ERaidFailCode.TimeOut : ERaidFailCode.NotHave, back: null);
@@ -114,7 +114,7 @@ public sealed partial class RaidEventManager
     public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action ifThere, Action? ifOver = null) =>
         GetData(go, RaidEventStatus.canFight)?.Refused(() => ifOver?.Invoke()).Then(() =>
         {
-            if (CanBeFought(data)) ifThere();
+            if (IsStillThere(data)) ifThere();
             else ShowFightPopup(ERaidFailCode.NotHave, ifOver);
         });
 
@@ -130,7 +130,9 @@ public sealed partial class RaidEventManager
         var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
 
+        // This is 0, since the server never sends such points.
         var shared = data.getPt;
+
         var forDamage = (int)(data.hitHp * boss.personal_pt_hurt_modulus);
         var forVictory = data.isWin ? boss.kill_personal_pt : 0;
         personalPt += shared + forDamage + forVictory;

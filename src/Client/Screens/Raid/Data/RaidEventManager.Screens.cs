@@ -51,8 +51,8 @@ public sealed partial class RaidEventManager
 
         string WhyNot()
         {
-            var isThere = data.SurTime > 0 && GetInstance().CanBeFought(data);
-            return LanguageManager.Get(isThere ? "raidHelpAskedBefore" : "raidBoss13");
+            var canBeFought = data.SurTime > 0 && GetInstance().IsStillThere(data);
+            return LanguageManager.Get(canBeFought ? "raidHelpAskedBefore" : "raidBoss13");
         }
     }
 
@@ -99,7 +99,7 @@ public sealed partial class RaidEventManager
 
     private void OnJoinGuild(object?[] _)
     {
-        // The event's times may be known since the player was in another guild. Then the banners needn't wait for the server.
+        // The event's times may still be known from an earlier guild. Then the banners needn't wait for the server.
         ShowBanners();
         InitBaseData();
     }

@@ -9,7 +9,7 @@ public sealed partial class RaidEventManager
 
     public int ClaimablePointRewards => PointRewards.Count(reward => reward.pt <= personalPt && !IsClaimed(reward));
 
-    /// <summary>These rewards lapse when the event ends.</summary>
+    /// <summary>The rewards for bosses and those for points. They lapse when the event ends.</summary>
     public int UncollectedRewards => awardCount + ClaimablePointRewards;
 
     public bool IsLastDay => SurTime > 0 && SurTime <= LastDay.TotalMilliseconds;

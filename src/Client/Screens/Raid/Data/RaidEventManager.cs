@@ -138,6 +138,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public int SocietyId => DataManage.Player.societyId;
 
     private int FeverSeconds => (int)(SurFeverTime / 1000);
+
+    // The bosses that aren't beaten yet. Until the finder of a boss calls for help, only the finder can fight it.
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
     /// <summary>
@@ -147,10 +149,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public static bool IsBusy(SceneObject asker) => SceneConstant.networkController.Owner.GetAll<RaidEventApi>()
         .Any(request => !request.IsDone && request.Asker?.Self == asker);
 
-    /// <summary>
-    /// Asks the server for the event's times and the guild's bosses, unless they are known. This is called when the player
-    /// joins a guild and when the home screen appears.
-    /// </summary>
+    /// <summary>Asks the server for the event's times and the guild's bosses, unless they are known.</summary>
     public void InitBaseData()
     {
         var guild = SocietyId;
@@ -211,13 +210,14 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         return boss;
     }
 
+    /// <summary>Adds a boss that the player has just found.</summary>
     public void NewRaidBoss(RaidEventData data)
     {
         bosses[data.id] = data;
         Fightable.Add(data);
     }
 
-    public bool CanBeFought(RaidEventData boss) => Fightable.Contains(boss);
+    public bool IsStillThere(RaidEventData boss) => Fightable.Contains(boss);
 
     public bool CheckHaveRare()
     {
@@ -246,7 +246,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.RemoveAll();
     }
 
-    // Sends a request for an object. If the object still waits for another reply, nothing is sent, and this returns null.
     private static RaidEventApi? Ask(SceneObject asker, Action<RaidEventApi> fill) => IsBusy(asker) ? null : asker.Ask(fill);
 
     private void CallAt(long time, Action handler)
@@ -291,6 +290,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (SurFeverTime > 0) StartFeverTimeHandel();
     }
 
+    // Adds a boss for which another member of the guild has called for help.
     private void NewFindBoss(RaidEventData boss)
     {
         Log.Warning("NewFindBoss  ", boss.id, boss.bossId);

@@ -20,23 +20,24 @@ public sealed class ComPanel : Component
     /// <summary>The note that somebody else of the guild was quicker. It says why a victory brings the guild no points.</summary>
     [Wired] public SceneObject mateWasQuicker = null!;
 
-    /// <summary>
-    /// Three buttons. The first one leads back after a defeat. The second one leads back after a victory, and is the only button
-    /// then. The third one calls for help.
-    /// </summary>
-    [Wired] public Button ok = null!, okAlone = null!, btn1 = null!;
+    /// <summary>The button that leads back after a defeat.</summary>
+    [Wired] public Button ok = null!;
+
+    /// <summary>The button that leads back after a victory. It is the only one then.</summary>
+    [Wired] public Button okAlone = null!;
+
+    /// <summary>The button that calls for help.</summary>
+    [Wired] public Button btn1 = null!;
 
     /// <summary>The button for another try, with its cost.</summary>
     [Wired] public PriceTag btn2 = null!;
 
     private RaidEventData data = null!;
-
-    // Leaves the result screen. It takes the number of a button, which is always 0.
-    private Action<int> back = null!;
+    private Action back = null!;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    public void SetData(RaidBattleResult.ResultType type, RaidEventData boss, Action<int> goBack, int personalPt, int guildPt)
+    public void SetData(RaidBattleResult.ResultType type, RaidEventData boss, Action goBack, int personalPt, int guildPt)
     {
         data = boss;
         back = goBack;
@@ -68,13 +69,13 @@ public sealed class ComPanel : Component
 
         // If the boss can't be fought any more, the button is grey. A tap on it still asks the server, and then the player is
         // told what has become of the boss.
-        if (!Raid.CanBeFought(boss)) btn2.Owner.Add<AlphaGroup>().Grey = true;
+        if (!Raid.IsStillThere(boss)) btn2.Owner.Add<AlphaGroup>().Grey = true;
     }
 
     public void Leave()
     {
         UiSound.Tap();
-        back(0);
+        back();
     }
 
     private void CountUp(Counter counter, int to)
@@ -86,8 +87,6 @@ public sealed class ComPanel : Component
     private void FightAgain()
     {
         UiSound.Tap();
-
-        // This first asks the server whether the boss can still be fought.
-        Raid.UpdateRaidEventData(Owner, data, ifThere: () => Raid.ReadyFight(data), ifOver: () => back(0));
+        Raid.UpdateRaidEventData(Owner, data, ifThere: () => Raid.ReadyFight(data), ifOver: back);
     }
 }

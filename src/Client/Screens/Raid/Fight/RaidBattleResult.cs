@@ -14,8 +14,7 @@ public sealed class RaidBattleResult : GameView
     [Wired] public AlphaGroup panel02CG = null!;
     [Wired] public BossPicture picture = null!;
 
-    /// <summary>Where the banner moves before the panel appears.</summary>
-    [Wired] public Transform stampPlace = null!;
+    [Wired] public Transform movedBannerPlace = null!;
 
     [Wired] public ComPanel panel = null!;
 
@@ -72,7 +71,8 @@ public sealed class RaidBattleResult : GameView
         var home = MyPageManager.GetInstance();
         home.LeaveRaid();
 
-        // If the event is over or the player has left the guild, the wall of monitors can't open again.
+        // If the event is over or the player has left the guild, the wall of monitors can't open again. So the player stays on
+        // the home screen.
         if (!RaidEventManager.GetInstance().isOpen) home.ForgetWayBack(UIShowType.MyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
@@ -96,6 +96,7 @@ public sealed class RaidBattleResult : GameView
         }
     }
 
+    // Shows the banner, and then the panel.
     private void StepMaskAnimadion()
     {
         banner.Show(data.isWin, line: "", isTimeOver: resultType == ResultType.timeOut);
@@ -104,9 +105,9 @@ public sealed class RaidBattleResult : GameView
 
     private void ShowBackdrop()
     {
-        banner.StepAside(stampPlace, MovedBannerScale);
+        banner.StepAside(movedBannerPlace, MovedBannerScale);
         panel02CG.Owner.SetActive(true);
         panel02CG.TweenAlpha(1, BackdropSeconds).Eased(Ease.Linear)
-            .OnComplete(() => panel.SetData(resultType, data, ClickBtn, getedPersonalPt, getedGuildPt));
+            .OnComplete(() => panel.SetData(resultType, data, () => ClickBtn(0), getedPersonalPt, getedGuildPt));
     }
 }

@@ -10,14 +10,14 @@ public sealed class RaidBattleTrigger : Component
 
     private static readonly Color InTheDark = Color.FromRgb(0x2A1450);
 
-    [Wired] public AlphaGroup fade = null!, appeares = null!, darkness = null!, heading = null!;
+    [Wired] public AlphaGroup fade = null!, alarmText = null!, darkness = null!, heading = null!;
     [Wired] public Animator alarm = null!;
     [Wired] public BossPicture bossTex = null!;
     [Wired] public SceneObject eye = null!;
     [Wired] public List<SceneObject> rare = [];
     [Wired] public Transform infoWin = null!, bossPlace = null!;
     [Wired] public ElementIcon bossTypeIcon = null!;
-    [Wired] public Text bossName = null!, bossLv = null!, wish = null!, surHp = null!, surTime = null!;
+    [Wired] public Text bossName = null!, bossLv = null!, description = null!, surHp = null!, surTime = null!;
     [Wired] public BossGauge blood = null!;
     [Wired] public SceneObject helpOn = null!;
     [Wired] public PriceTag fightBtn = null!;
@@ -87,12 +87,12 @@ public sealed class RaidBattleTrigger : Component
     private void ShowInfoWin()
     {
         alarm.Enabled = false;
-        BringTheColoursBack();
+        EndAlarm();
         RaidEventManager.SetBossIconStyle(bossTypeIcon, Boss.mEnemy.mElementalId);
         bossName.Value = Boss.name;
         bossLv.Value = $"Lv.{Boss.mEnemy.lv}";
 
-        wish.Value = Boss.mEnemy.description;
+        description.Value = Boss.mEnemy.description;
         surHp.Value = "HP:" + GameUtilTool.NumberThreeSprite(Boss.mEnemy.hp);
         infoWin.Owner.SetActive(true);
         blood.Show(data!);
@@ -105,14 +105,14 @@ public sealed class RaidBattleTrigger : Component
         });
     }
 
-    private void BringTheColoursBack()
+    private void EndAlarm()
     {
         var stand = bossTex.stand;
         eye.Parent!.SetActive(false);
         Tween.To(this, () => stand.Tint, tint => stand.Tint = tint, Color.White, WindowSeconds);
         bossTex.Transform.TweenPosition(bossPlace.Position, WindowSeconds);
         bossTex.Transform.TweenScale(bossPlace.LocalScale, WindowSeconds);
-        foreach (var part in new[] { appeares, darkness })
+        foreach (var part in new[] { alarmText, darkness })
             part.TweenAlpha(0, WindowSeconds).OnComplete(() => part.Owner.SetActive(false));
         heading.Owner.SetActive(true);
         heading.TweenAlpha(1, WindowSeconds);

@@ -28,8 +28,6 @@ public sealed class BossGauge : Component
     public void Show(RaidEventData boss, int damage = 0)
     {
         Tween.KillAllOf(lost);
-
-        // At least 1, because the HP are divided by this.
         var full = Math.Max(boss.baseData?.mEnemy.hp ?? 0, 1f);
         bloodHandle.Fill = boss.remainderBlood / full;
         bloodHandle.Owner.SetActive(Share > 0);

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// Shows an energy of the player as "3/10", and a button that gets more of it. The number rises as the energy recovers.
 /// </summary>
-public class EnPanel : ListeningComponent
+public abstract class EnPanel : ListeningComponent
 {
     // The number is updated this many milliseconds after a point is due, so that the point is there for certain.
     private const long Slack = 200;
@@ -25,7 +25,7 @@ public class EnPanel : ListeningComponent
         addBtn.SetClickCall(ClickAddBtn);
     }
 
-    public virtual void ClickAddBtn() { }
+    public abstract void ClickAddBtn();
 
     protected override void OnCreated() => Listeners.Add(GlobalEventType.EnValueChange, EnValueChange);
 

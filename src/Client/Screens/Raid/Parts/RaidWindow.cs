@@ -7,17 +7,16 @@ public abstract class RaidWindow : SimpleWin
 
     [Wired] public AlphaGroup fade = null!;
 
-    /// <summary>Whether the window fills the screen.</summary>
-    public bool isPage;
+    public bool fillsScreen;
 
     private bool isClosing;
 
     /// <summary>Whether nothing can be seen of the wall behind the window.</summary>
-    public bool Covers => isPage && fade.Alpha >= 1 && !isClosing;
+    public bool Covers => fillsScreen && fade.Alpha >= 1 && !isClosing;
 
     protected static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    private float StartScale => isPage ? 1 : DialogStartScale;
+    private float StartScale => fillsScreen ? 1 : DialogStartScale;
 
     /// <summary>Returns null if the wall of monitors has been closed meanwhile.</summary>
     public static T? Open<T>(string path) where T : RaidWindow

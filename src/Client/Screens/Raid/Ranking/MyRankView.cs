@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MyRankView : Component
 {
+    /// <summary>How many guilds a page has.</summary>
     public const int countOfPage = 30;
 
     private const int LastIndex = 9999;
@@ -64,6 +65,7 @@ public sealed class MyRankView : Component
         scroll.SetEndDragCall(OnEndDrag);
     }
 
+    // Notes which way the page will turn if the player lets go now.
     private void _Update(Vector2 _)
     {
         var pulled = content.AnchoredPosition.Y;

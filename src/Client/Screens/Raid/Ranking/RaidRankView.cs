@@ -13,9 +13,7 @@ public sealed class RaidRankView : RaidWindow
     public void SelectTab(int index)
     {
         tabG.Select(index);
-        ShowRanking(true);
-
-        // Step 0 means that the ranking of all guilds stays on its page.
+        Show(rewards: false);
         myRankView.Refresh(own: index != 0, step: 0);
     }
 
@@ -25,7 +23,7 @@ public sealed class RaidRankView : RaidWindow
     public void ViewPreAward()
     {
         tabG.Get<ToggleGroup>()!.SwitchAllOff();
-        ShowRanking(false);
+        Show(rewards: true);
         awardPreList.Refresh();
     }
 
@@ -39,11 +37,11 @@ public sealed class RaidRankView : RaidWindow
 
     protected override void OnOpen() => GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
 
-    private void ShowRanking(bool isShown)
+    private void Show(bool rewards)
     {
-        myRankView.Owner.SetActive(isShown);
-        awardPreList.Owner.SetActive(!isShown);
-        rewardsLit.SetActive(!isShown);
+        myRankView.Owner.SetActive(!rewards);
+        awardPreList.Owner.SetActive(rewards);
+        rewardsLit.SetActive(rewards);
     }
 
     private void OnRewardsTapped()

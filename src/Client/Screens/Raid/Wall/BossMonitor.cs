@@ -87,6 +87,8 @@ public sealed class BossMonitor : RaidEventView.MItem
     private void Fight()
     {
         UiSound.Tap();
+
+        // Whether the boss can still be fought is checked only when the player starts the fight there.
         RaidEventManager.OpenStandby(data);
     }
 }

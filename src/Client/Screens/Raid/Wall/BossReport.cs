@@ -8,16 +8,20 @@ public sealed class BossReport : RaidEventView.MItem
 {
     [Wired] public Button btnAward = null!;
     [Wired] public GameImage findSp = null!, fightSp = null!, killSp = null!;
-    [Wired] public SceneObject winParent = null!, winSp = null!, timeOutSp = null!;
 
-    [Wired] public SceneObject calmed = null!;
+    /// <summary>The part that tells how the raid ended, also if the boss has escaped.</summary>
+    [Wired] public SceneObject winParent = null!;
+
+    [Wired] public SceneObject winSp = null!, timeOutSp = null!, calmed = null!;
     [Wired] public Text winPt = null!;
+
+    private bool IsBeaten => data.remainderBlood <= 0;
 
     public override void SetData(RaidEventData foundBoss)
     {
         base.SetData(foundBoss);
-        calmed.SetActive(data.remainderBlood <= 0);
-        blood.Owner.SetActive(data.remainderBlood > 0);
+        calmed.SetActive(IsBeaten);
+        blood.Owner.SetActive(!IsBeaten);
 
         // Each tab has rows of its own. So SetAward needn't hide what SetHistory shows, and the other way round.
         if (data.status == RaidEventStatus.canGetAward) SetAward();
@@ -40,12 +44,11 @@ public sealed class BossReport : RaidEventView.MItem
 
     private void SetHistory()
     {
-        var isBeaten = data.remainderBlood <= 0;
         winParent.SetActive(true);
-        var guildPoints = isBeaten ? Boss.society_pt * data.ptRate : 0;
+        var guildPoints = IsBeaten ? Boss.society_pt * data.ptRate : 0;
         winPt.Value = $"{guildPoints}";
-        winSp.SetActive(isBeaten);
-        timeOutSp.SetActive(!isBeaten);
+        winSp.SetActive(IsBeaten);
+        timeOutSp.SetActive(!IsBeaten);
     }
 
     private void Collect()

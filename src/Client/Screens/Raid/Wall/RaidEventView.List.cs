@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class RaidEventView
 {
-    private const float WallHeight = 514, PagedHeight = 424;
+    private const float UnpagedHeight = 514, PagedHeight = 424;
 
     /// <summary>The templates for the row of a boss that can be fought, and for that of a past one.</summary>
     [Wired] public MItem itemPrefab = null!, pastPrefab = null!;
@@ -53,7 +53,7 @@ public sealed partial class RaidEventView
         pageText.Value = $"{pageIndex}  /  {PageCount}";
         prePage.AllowIf(pageIndex > 1, LanguageManager.Get("raidFirstPage"));
         nextPage.AllowIf(pageIndex < PageCount, LanguageManager.Get("raidLastPage"));
-        scrollRect.Transform.Height = IsPaged ? PagedHeight : WallHeight;
+        scrollRect.Transform.Height = IsPaged ? PagedHeight : UnpagedHeight;
         getAllAwardTip.Owner.SetActive(showsAwards);
         getAllAwardBtn.Owner.SetActive(showsAwards && Raid.cache[curPage].Count > 0);
     }
@@ -63,7 +63,7 @@ public sealed partial class RaidEventView
         if (listedTab != curPage) ClearAll();
         itemContent.Transform.AnchoredPosition = Vector2.Zero;
         scrollRect.StopMovement();
-        ShowBosses(bosses.Where(boss => IsPaged || Raid.CanBeFought(boss)));
+        ShowBosses(bosses);
     }
 
     public void InstantiateItem(RaidEventData boss) => ShowBosses(Rows.Entries.Append(boss));
@@ -128,8 +128,6 @@ public sealed partial class RaidEventView
     private void OnBossBeaten(EngineEvent e)
     {
         RemoveRowOf(e);
-
-        // Only those who have found or fought the boss get a reward for it.
         var boss = (RaidEventData)e.eventParams!;
         var hasEarnedReward = boss.findFlag || boss.attackFlag;
         if (!hasEarnedReward) return;

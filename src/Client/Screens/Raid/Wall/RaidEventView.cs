@@ -13,8 +13,7 @@ public sealed partial class RaidEventView : ScreenView
     /// <summary>The parent of the wall of monitors and of the windows that open over it.</summary>
     [Wired] public SceneObject content = null!;
 
-    /// <summary>The wall of monitors itself.</summary>
-    [Wired] public SceneObject win1 = null!;
+    [Wired] public SceneObject wall = null!;
 
     [Wired] public TabBar toggles = null!;
     [Wired] public RaidStanding standing = null!;
@@ -118,7 +117,7 @@ public sealed partial class RaidEventView : ScreenView
     protected override void OnUpdate()
     {
         tape.Speed = Raid.SurFeverTime > 0 ? feverSpeed : 0;
-        win1.SetActive(!IsCovered());
+        wall.SetActive(!IsCovered());
     }
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
@@ -134,7 +133,7 @@ public sealed partial class RaidEventView : ScreenView
 
     private void BeginVisit()
     {
-        // Whatever can appear after a battle makes sure that the game runs at its normal speed again.
+        // The last battle may have run at another speed.
         Clock.Scale = 1;
         if (HasGuild) Refresh();
         else Delay(Close, 0); // Not at once, because the screen may just be opening.
@@ -162,7 +161,8 @@ public sealed partial class RaidEventView : ScreenView
         period.Value = Raid.endTime == 0 ? "" : LanguageManager.Get("raidUntil", end.Month, end.Day, end.Hour, end.Minute);
 
         var penlights = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
-        recovery.Value = LanguageManager.Get("raidRecovery", penlights.EnRecoveryTimesPerPoint / 60);
+        var minutesPerPoint = penlights.EnRecoveryTimesPerPoint / 60;
+        recovery.Value = LanguageManager.Get("raidRecovery", minutesPerPoint);
         getAllAwardTip.Value = Raid.Deadline;
         standing.Show();
         RefreshAwardCount();

@@ -7,10 +7,7 @@ public readonly record struct Price(int Amount, Money? Currency = null, string S
 
     public bool IsShort => Currency is { } money && money.Owned < Amount;
 
-    /// <summary>
-    /// The price together with the money that the player has. Before a player buys a unit, they may have to buy room for it. The
-    /// shop then warns them if too little money would be left for the unit.
-    /// </summary>
+    /// <summary>The price together with the money that the player has.</summary>
     public Cost Cost =>
         Currency is { } money ? new(Amount, money.Owned, IsInCrystals: money == Money.Crystals) : default;
 

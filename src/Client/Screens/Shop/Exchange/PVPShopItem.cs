@@ -10,7 +10,16 @@ public sealed class PVPShopItem : Component
     private const int CountsDown = 1, ShowsDates = 2;
 
     [Wired] public WareStand stand = null!;
-    [Wired] public Text timeTxt_top = null!, timeTxt_center = null!, timeTxt_bottom = null!;
+
+    /// <summary>How often the player can still buy the good.</summary>
+    [Wired] public Text timeTxt_top = null!;
+
+    /// <summary>In how many days the player can buy the good again.</summary>
+    [Wired] public Text timeTxt_center = null!;
+
+    /// <summary>For how long the good is sold.</summary>
+    [Wired] public Text timeTxt_bottom = null!;
+
     [Wired] public SceneObject countPill = null!, resetPill = null!, salePill = null!;
     [Wired] public UITimer timer = null!;
 
@@ -20,6 +29,7 @@ public sealed class PVPShopItem : Component
 
     public MPVPShop data { get; private set; } = null!;
 
+    /// <summary>Whether the player can still buy the good.</summary>
     public bool isBuy => !hasReachedLimit && !hasSaleEnded;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;

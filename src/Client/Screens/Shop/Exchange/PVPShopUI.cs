@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The exchange: a popup in which the player spends the medals of the red and white contest.</summary>
+/// <summary>The exchange: a popup in which the player spends the medals from live matches.</summary>
 public sealed class PVPShopUI : PopupView
 {
     [Wired] public Shelf ItemCont = null!;

@@ -40,6 +40,8 @@ public sealed class ShopPackageDetail : PopupView
     protected override void OnOpening()
     {
         cancelSound = true;
+
+        // If the package costs real money, the payment also closes this popup, in case it has been opened again.
         Listen(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT, OnPackageEnterBuyEvent);
     }
 

@@ -7,6 +7,7 @@ public sealed class AgeCheckBox : PopupView
 {
     [Wired] public InputField entry = null!;
 
+    /// <summary>Whether somebody can have been born on this day. The player's age isn't checked.</summary>
     public static bool CheckAgeCold(DateOnly birth) => BirthDate.IsPlausible(birth, GlobalManager.GetInstance().NowDateTime);
 
     public void CancleBtnClickHandle()

@@ -6,8 +6,7 @@ public sealed partial class PaymentManager
 
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
-    // Whether the store has reported a purchase that the server hasn't been asked about yet. This happens only while the game is
-    // paused.
+    // Whether the store has reported a purchase while the game was paused. The server is asked about it when the game goes on.
     private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
     /// <summary>Asks the server to verify all open purchases, except those that it is verifying already.</summary>
@@ -50,8 +49,7 @@ public sealed partial class PaymentManager
         }
     }
 
-    // The server will never accept this purchase, and the player has been told. If it stayed open, it would be refused again at
-    // every start, and the product couldn't be bought.
+    // The server has refused this purchase, and the player has been told. If it stayed open, the product couldn't be bought.
     private void CancelPending(StoreProduct product)
     {
         Session?.Store?.CancelPendingPurchase(product);

@@ -52,8 +52,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
         return !isInTime || !isForThisPlatform;
     }
 
-    /// <summary>Starts the store, unless that has been done. Returns whether this call has started it.</summary>
-    /// <param name="forceInit">Whether the store is started even if that has been done.</param>
+    /// <summary>Starts the store, and returns whether this call has done so.</summary>
+    /// <param name="forceInit">Whether to start the store anew if it has been started already.</param>
     public bool Init(bool forceInit)
     {
         AddProductIds();
@@ -70,9 +70,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     /// </summary>
     public bool BuyProduct(string productID)
     {
-        if (storeController is not { } store) return false;
-
-        if (_purchaseInProgress) return false;
+        if (storeController is not { } store || _purchaseInProgress) return false;
 
         ShowBuyingBox();
 

@@ -8,39 +8,38 @@ public sealed class Shelf : ScrollArea
 
     public Color litDot, dimDot;
 
-    private readonly List<(Transform Stand, Image? Dot)> places = [];
+    private readonly List<(Transform Stand, Image? Dot)> stands = [];
 
     /// <summary>Replaces all stands by new ones, one for each of these rows of the shop's table, and returns them.</summary>
     /// <param name="dropIn">
     /// Whether the wares fall onto the shelf one after the other, and the shelf scrolls back to its left end. This is false after
     /// a purchase, when the same wares are shown again.
     /// </param>
-    public List<TCell> Fill<TCell, TRow>(string template, IEnumerable<TRow> rows, Action<TCell, TRow> setData, bool dropIn)
-        where TCell : Component
+    public List<TStand> Fill<TStand, TRow>(string template, IEnumerable<TRow> rows, Action<TStand, TRow> setData, bool dropIn)
+        where TStand : Component
     {
         Clear();
-        List<TCell> cells = [];
+        List<TStand> filled = [];
         foreach (var row in rows)
         {
-            // If the template is missing, it is missing for all rows.
-            if (ResoucesManage.LoadPrefab<TCell>(template, Content!.Owner) is not { } cell) break;
-            cell.Owner.Name = $"item_{cells.Count}";
-            setData(cell, row);
-            if (dropIn) cell.Get<WareStand>()!.drop.Play(cells.Count);
-            places.Add((cell.Transform, AddDot()));
-            cells.Add(cell);
+            if (ResoucesManage.LoadPrefab<TStand>(template, Content!.Owner) is not { } stand) break;
+            stand.Owner.Name = $"item_{filled.Count}";
+            setData(stand, row);
+            if (dropIn) stand.Get<WareStand>()!.drop.Play(placeOnShelf: filled.Count);
+            stands.Add((stand.Transform, AddDot()));
+            filled.Add(stand);
         }
 
         // Both of these calls place the stands at once. Without that, the wrong dots would be lit for one frame.
         if (dropIn) ScrollTo(Axis.Horizontal, 0);
         else Content!.Owner.LayoutNow();
-        return cells;
+        return filled;
     }
 
     protected override void OnLateFrame()
     {
         var view = Transform.ScreenRect;
-        foreach (var (stand, dot) in places)
+        foreach (var (stand, dot) in stands)
         {
             var middle = stand.ScreenRect.Centre.X;
             var isInView = middle > view.Min.X && middle < view.Max.X;
@@ -50,13 +49,13 @@ public sealed class Shelf : ScrollArea
 
     private void Clear()
     {
-        foreach (var (stand, dot) in places)
+        foreach (var (stand, dot) in stands)
         {
             stand.Owner.DestroyNow();
             dot?.Owner.DestroyNow();
         }
 
-        places.Clear();
+        stands.Clear();
     }
 
     private Image? AddDot() => dots == null ? null : ResoucesManage.LoadPrefab<Image>(PrefabPaths.SHOP_DOT_PATH, dots);

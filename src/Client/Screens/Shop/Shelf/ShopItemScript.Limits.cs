@@ -21,8 +21,7 @@ public sealed partial class ShopItemScript
         var hasBoughtTooMuch = history.amount > limits.Limit;
         if (!hasBoughtTooMuch) return true;
 
-        // The limit was lowered after these purchases. Then it isn't enough that a new week or month has begun. A whole one has
-        // to pass since the last purchase.
+        // The limit was lowered after these purchases. Until whole periods have passed since the last one, nothing more is sold.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.checkIsBeOverdue(_data.period_unit, periods);
     }
@@ -45,14 +44,14 @@ public sealed partial class ShopItemScript
 
         // A clock with seconds is updated each second, and everything else at each full minute.
         CancelAllDelayed();
-        var isClockShown = timeLimitedGo.ActiveSelf;
-        var showsSeconds = isClockShown && (_data.product_effective_end_time - now).Days < 1;
-        if (counted > 0 || isClockShown) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
+        var isSaleEndShown = timeLimitedGo.ActiveSelf;
+        var showsSeconds = isSaleEndShown && (_data.product_effective_end_time - now).Days < 1;
+        if (counted > 0 || isSaleEndShown) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
     }
 
     private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
     {
-        // A week is shown in days even on its last day, when other periods show a clock. So today counts as a whole day.
+        // ShowNextBuyTimeWeek shows only days. So today counts as a whole one there.
         if (limits.Kind == LimitKind.Rolling) ShowLimitProductTime(limits.RollingEndAfter(lastPurchase) - now);
         else if (limits.Unit == PeriodUnit.Week) ShowNextBuyTimeWeek(limits.NextPeriodAfter(now) - now.Date);
         else if (limits.Unit == PeriodUnit.Month) ShowNextBuyTimeMonth(limits.NextPeriodAfter(now) - now);

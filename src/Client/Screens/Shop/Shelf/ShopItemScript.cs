@@ -1,15 +1,15 @@
 namespace Yorunami.Client;
 
+/// <summary>A stand of the shop, together with the entry or the offer that it sells.</summary>
 public sealed partial class ShopItemScript : Component
 {
-    /// <summary>The values of <see cref="type"/>, for regular tabs, the time sale and the festival's tab.</summary>
-    public const int Regular = 1, Discount = 2, DropEvent = 3;
+    public const int RegularTab = 1, TimeSale = 2, FestivalTab = 3;
 
     [Wired] public WareStand stand = null!;
     [Wired] public GameImage effectImage = null!;
     [Wired] public Text additionalText = null!;
     [Wired] public UnitStars stars = null!;
-    public int type = Regular;
+    public int type = RegularTab;
 
     public Signal<ShopItemScript> Tapped { get; } = new();
 
@@ -22,8 +22,8 @@ public sealed partial class ShopItemScript : Component
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
     /// <summary>
-    /// Whether the player has enough money for an offer of the time sale. These offers cost gold, so crystals and real money
-    /// aren't checked.
+    /// Whether the player has enough money for an offer of the time sale. For a price in crystals or real money this is always
+    /// true, but all offers cost gold.
     /// </summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
@@ -70,14 +70,14 @@ public sealed partial class ShopItemScript : Component
     }
 
     // Despite its name, CheckIsLimit returns true if the limit allows the purchase.
-    private bool checkIsCanBuy() => type != Regular || CheckIsLimit();
+    private bool checkIsCanBuy() => type != RegularTab || CheckIsLimit();
 
     private void Show(Ware ware)
     {
         stand.Show(ware);
         additionalText.Value = "+" + GameUtilTool.NumberThreeSprite(ware.Extra);
         additionalText.Owner.SetActive(ware.Extra > 0);
-        if (type == Discount) SetDiscountShopStar(_discountShopData!);
+        if (_discountShopData is { } offer) SetDiscountShopStar(offer);
     }
 
     private void SetEffectImage(string picture)

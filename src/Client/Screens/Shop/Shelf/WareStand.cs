@@ -8,9 +8,9 @@ public sealed class WareStand : Component, IHoverHandler
     [Wired] public WarePicture picture = null!;
     [Wired] public AlphaGroup goods = null!, plate = null!;
     [Wired] public DropIn drop = null!;
-    [Wired] public Text itemName = null!, amountText = null!, payText = null!, soldWords = null!;
+    [Wired] public Text itemName = null!, amountText = null!, payText = null!, soldNoteText = null!;
     [Wired] public Image priceIcon = null!, glow = null!;
-    [Wired] public SceneObject priceTag = null!, litTag = null!, soldMark = null!, soldNote = null!;
+    [Wired] public SceneObject priceTag = null!, litTag = null!, soldStamp = null!, soldNote = null!;
 
     private Price price;
     private bool isPointedAt;
@@ -23,7 +23,7 @@ public sealed class WareStand : Component, IHoverHandler
             field = value;
             goods.Alpha = value ? SoldAlpha : 1;
             plate.Alpha = value ? SoldPlateAlpha : 1;
-            soldMark.SetActive(value);
+            soldStamp.SetActive(value);
             soldNote.SetActive(value);
             priceTag.SetActive(!value);
         }
@@ -39,7 +39,7 @@ public sealed class WareStand : Component, IHoverHandler
         set
         {
             field = value;
-            soldWords.Value = LanguageManager.Get(value ? "shopSoldNote" : "shopSoldForGood");
+            soldNoteText.Value = LanguageManager.Get(value ? "shopSoldNote" : "shopSoldForGood");
         }
     } = true;
 

@@ -7,7 +7,7 @@ public sealed class DiscountShopScript : Component
 {
     private const int MostOffers = 10;
     private const int UrgentSeconds = 60;
-    private const double FirstPauseSeconds = 4, LongestPauseSeconds = 120;
+    private const double FirstRetrySeconds = 4, LongestRetrySeconds = 120;
 
     [Wired] public Shelf scrollRect = null!;
     [Wired] public Text timeText = null!;
@@ -20,7 +20,7 @@ public sealed class DiscountShopScript : Component
 
     private DiscountShopRefreshApi? lastRefresh;
     private double askAgainAt;
-    private double pauseSeconds = FirstPauseSeconds;
+    private double retrySeconds = FirstRetrySeconds;
     private long shownRefreshTime;
 
     /// <summary>The seconds until new offers are due.</summary>
@@ -31,7 +31,7 @@ public sealed class DiscountShopScript : Component
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
 
     private static DiscountShopData Lineup => DataManage.GetInstance().discountShopData;
-    private static int RefreshCost => DataManage.Parameters.discountShopRefreshCost;
+    private static int RefreshCrystals => DataManage.Parameters.discountShopRefreshCost;
 
     public void itemClickHandle(MDiscontShop offer) => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
@@ -39,8 +39,7 @@ public sealed class DiscountShopScript : Component
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck(ware.Price.Cost)) return;
 
-        // With AnythingElse, the player is only told that there is no room for another disc. The other tabs pass BuyingADisc, and
-        // also offer to open the player's discs.
+        // This only tells the player that there is no room for another disc, and offers no way to make some.
         if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
     });
@@ -60,8 +59,8 @@ public sealed class DiscountShopScript : Component
     /// <summary>Asks the player whether to pay for new offers at once.</summary>
     public void btnClickHandle() => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
-        if (ValidateManager.CoinIsEnough(RefreshCost)) shopCostRefreshSure();
-        else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(ShopPanelScript.CrystalButtonPosition)).Show();
+        if (ValidateManager.CoinIsEnough(RefreshCrystals)) shopCostRefreshSure();
+        else Offers.TooDear(RefreshCrystals, () => shopPanel.ChangeTable(ShopPanelScript.CrystalButtonPosition)).Show();
     });
 
     protected override void OnStarted()
@@ -83,7 +82,7 @@ public sealed class DiscountShopScript : Component
     protected override void OnFrame()
     {
         if (shownRefreshTime != Lineup.lastRefreshTime) createShopItemList();
-        refreshBtn.Show(RefreshCost, () => Money.Crystals.Owned);
+        refreshBtn.Show(RefreshCrystals, () => Money.Crystals.Owned);
         checkRefresh();
     }
 
@@ -110,14 +109,14 @@ public sealed class DiscountShopScript : Component
 
     private void checkRefresh()
     {
-        // The clock reaches 0 one second before the offers' time is over. The server already gives new offers then.
+        // The server gives new offers one second before the time of the old ones is over. So the clock ends then, too.
         var age = GlobalManager.GetInstance().NowTotalSeconds - Lineup.lastRefreshTime / 1000;
         var hours = DataManage.Parameters.discountShopMinReFreshTime;
         var rest = (int)Math.Max(hours * 3600L - age - 1, 0);
         if (rest != restOfTime) updateResttime(rest);
         if (rest > 0)
         {
-            pauseSeconds = FirstPauseSeconds;
+            retrySeconds = FirstRetrySeconds;
             return;
         }
 
@@ -134,8 +133,8 @@ public sealed class DiscountShopScript : Component
 
     private void refreshRequest()
     {
-        askAgainAt = Clock.UnscaledTime + pauseSeconds;
-        pauseSeconds = Math.Min(pauseSeconds * 2, LongestPauseSeconds);
+        askAgainAt = Clock.UnscaledTime + retrySeconds;
+        retrySeconds = Math.Min(retrySeconds * 2, LongestRetrySeconds);
         lastRefresh = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
             .Then(MarkOffersSeen);
     }
@@ -155,11 +154,12 @@ public sealed class DiscountShopScript : Component
 
     private void shopCostRefreshSure()
     {
-        var box = Offers.Priced("shiyongshuijinshuxin", RefreshCost, castRefreshRequest);
-        box.msg = LanguageManager.Get("shuijin") + $"{RefreshCost}".In(Palette.Signal) + box.msg;
+        var box = Offers.Priced("shiyongshuijinshuxin", RefreshCrystals, castRefreshRequest);
+        box.msg = LanguageManager.Get("shuijin") + $"{RefreshCrystals}".In(Palette.Signal) + box.msg;
         box.Show();
     }
 
+    // The refresh for which the player pays.
     private static void castRefreshRequest() => SceneConstant.UIContainer
         .Ask<DiscountShopCostRefreshApi>(request => request.Request()).Then(MarkOffersSeen);
 

@@ -14,16 +14,14 @@ public sealed partial class ChatControl
     /// <summary>The input line, and the panel of stamps or phrases. They are hidden where the player may only read.</summary>
     [Wired] public SceneObject InputRelevant = null!;
 
-    /// <summary>The background of the notices and the list.</summary>
-    [Wired] public Transform board = null!;
+    [Wired] public Transform listBackground = null!;
 
     /// <summary>An invisible area. On tabs without an input line, the background of the list gets its size.</summary>
     [Wired] public Transform bgInputDisable = null!;
 
     private ChannelType curChannelType;
 
-    // The size of the background on tabs with an input line, and the upper right corner of the list if there are no notices.
-    private Vector2 boardSize, listTop;
+    private Vector2 backgroundSizeAboveInput, listCornerWithoutNotices;
 
     private bool hasLostOpenGuildTab;
 
@@ -77,19 +75,20 @@ public sealed partial class ChatControl
         btnChannel.SetActive(curChannelType == ChannelType.ALL);
         InputRelevant.SetActive(mayWrite);
         ShowFriendButton(curChannelType == ChannelType.PRIVATE);
-        board.Size = mayWrite ? boardSize : bgInputDisable.Size;
+        listBackground.Size = mayWrite ? backgroundSizeAboveInput : bgInputDisable.Size;
 
         updatePublicMessage();
         textSystem.Transform.Height = textSystem.Value == "" ? 0 : textSystem.PreferredHeight;
         textSystem.Owner.SetActive(textSystem.Value != "");
 
-        chatDisplay.Transform.OffsetMax = listTop - Vector2.UnitY * textSystem.Transform.Height;
+        chatDisplay.Transform.OffsetMax = listCornerWithoutNotices - Vector2.UnitY * textSystem.Transform.Height;
         emptyHint.Value = EmptyHintOf(curChannelType);
         chatDisplay.changeChannelType();
     }
 
     public void updatePublicMessage() => textSystem.Value = NoticeText();
 
+    /// <summary>Lays the tab out anew if the notices above its list have changed.</summary>
     public void OfficialListBack()
     {
         if (!IsClosed && NoticeText() != textSystem.Value) changeType();
@@ -138,9 +137,9 @@ public sealed partial class ChatControl
 
     private void RememberLayout()
     {
-        boardSize = board.Size;
-        listTop = chatDisplay.Transform.OffsetMax;
-        inputLeft = chatInputText.Transform.OffsetMin;
+        backgroundSizeAboveInput = listBackground.Size;
+        listCornerWithoutNotices = chatDisplay.Transform.OffsetMax;
+        inputCornerWithoutButton = chatInputText.Transform.OffsetMin;
     }
 
     // The tab itself has already made the sound.
@@ -176,7 +175,7 @@ public sealed partial class ChatControl
         Store.MarkRead(channel);
         if (channel != ChannelType.PRIVATE) return;
 
-        var newestRead = Store.ReadPrivateLines();
+        var newestRead = Store.MarkPrivateLinesRead();
         if (newestRead > 0) this.Ask<ChatPrivateReadApi>(request => request.Request(newestRead));
     }
 }

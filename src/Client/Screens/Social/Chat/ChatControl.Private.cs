@@ -9,8 +9,7 @@ public sealed partial class ChatControl
     [Wired] public SceneObject btnShowFriendList = null!, btnShowFriendListImage = null!;
     [Wired] public Text textFriendName = null!;
 
-    // The lower left corner of the input line while there is no button beside it.
-    private Vector2 inputLeft;
+    private Vector2 inputCornerWithoutButton;
 
     /// <summary>The addressee's name with "@" before it. The text is empty while nobody is chosen.</summary>
     public string strTextFriendName { get; private set; } = "";
@@ -62,8 +61,8 @@ public sealed partial class ChatControl
         var friend = friends.getFriendByName(name);
         if (friend is null || friend.isEachOther != 0) return;
 
-        var reply = friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "");
-        if (string.IsNullOrEmpty(reply)) return;
+        var reply = friends.AutoReplyOf(friend.playerID);
+        if (reply == "") return;
 
         // A message to the player is shown without its addressee, so none is named here.
         addMsgToLocal(reply, targetName: "", TargetMessageType.PRIVATE, friend.playerID, name, targetId: -1);
@@ -92,6 +91,6 @@ public sealed partial class ChatControl
     {
         btnShowFriendList.SetActive(isShown);
         var taken = isShown ? btnShowFriendList.Transform.Width + GapBesideInput : 0;
-        chatInputText.Transform.OffsetMin = inputLeft + Vector2.UnitX * taken;
+        chatInputText.Transform.OffsetMin = inputCornerWithoutButton + Vector2.UnitX * taken;
     }
 }

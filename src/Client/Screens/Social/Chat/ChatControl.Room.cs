@@ -10,7 +10,7 @@ public sealed partial class ChatControl
     [Wired] public Text textChannelShow = null!;
 
     /// <summary>
-    /// Joins a public room. If the player is in one already, a line says which. If the chat can't be reached, a line says so.
+    /// Joins a public room, unless the player is in one or the chat can't be reached. In both cases a line says so.
     /// </summary>
     public void joinRoom()
     {

@@ -11,8 +11,8 @@ public sealed partial class ChatControl
     [Wired] public Text letterCount = null!;
 
     /// <summary>
-    /// Splits a text such as "@Ann;@Bob;hello" into its addressees and the message. The window doesn't need this, since the
-    /// player picks a single addressee from a list.
+    /// Splits a text such as "@Ann;@Bob;hello" into its addressees and the message. Nothing in the game needs this, since
+    /// the player picks a single addressee from a list.
     /// </summary>
     public static ChatPrivateString checkIsPrivateChat(string text)
     {
@@ -60,7 +60,8 @@ public sealed partial class ChatControl
             return;
         }
 
-        // A text of nothing but emoji is sent as a blank.
+        // The input line drops emoji while the player types. If some got in otherwise, they are removed here, and a text of
+        // nothing else is sent as a blank.
         var plain = GlobalManager.ReplaceEmoji(typed);
         if (plain == "") plain = " ";
         if (plain.Length > MAX_CHAR) plain = plain[..MAX_CHAR];

@@ -145,8 +145,8 @@ public sealed partial class ChatControl : PopupView
     {
         ShowUnsentText();
 
-        // If the player has lost the guild whose tab was open, they are told at once. Any other news waits until the window is
-        // closed.
+        // If the player has lost the guild whose tab was open, this window tells them the guild's news as soon as there is some.
+        // Otherwise the news waits until the window is closed.
         if (hasLostOpenGuildTab) GuildNews.TellAt(this);
     }
 
@@ -194,7 +194,7 @@ public sealed partial class ChatControl : PopupView
         PlayChoiceSound();
     }
 
-    // There is one button beside the input line. It leads to the panel that isn't shown.
+    // The button for the panels always leads to the one that isn't shown.
     private void ShowPanel(bool showsStamps)
     {
         StampTrm.SetActive(showsStamps);

@@ -17,9 +17,8 @@ public sealed class OrderBook(int playerId, string playerName)
         ForEachFile(file =>
         {
             var receipt = File.ReadAllText(file);
-            var order = StoreReceipt.Read(receipt)?.Contents;
-
-            if (order is null)
+            var contents = StoreReceipt.Read(receipt)?.Contents;
+            if (contents is null)
             {
                 // A receipt that can't be read is taken for this player's, so that the player is told of it. Its product isn't
                 // known, so the name of the file stands in the place of the product's id.
@@ -28,7 +27,7 @@ public sealed class OrderBook(int playerId, string playerName)
             }
 
             // The folder has the player's id as its name. But a server that has lost its data gives the same ids to others.
-            if (order.IsOf(playerId, playerName)) orders.Add(new StoreProduct(order.ProductId, receipt: receipt));
+            if (contents.IsOf(playerId, playerName)) orders.Add(new StoreProduct(contents.ProductId, receipt: receipt));
         });
         return orders;
     }

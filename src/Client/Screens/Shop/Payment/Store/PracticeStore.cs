@@ -62,7 +62,8 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
             var isRefused = check.Code is not null && check.Code != ApiInfoCode.SUCCESS;
             if (isRefused) orders.SetAside(order);
 
-            // For this run the purchase has failed, since the store reports it only at the next start.
+            // For this run the purchase has failed, since the store reports it only at the next start. If the server has refused
+            // the order or hasn't answered, the request itself has told the player.
             Fail(order, "deferred", noticeKey: check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
         });
     }

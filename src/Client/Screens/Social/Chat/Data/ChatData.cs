@@ -8,7 +8,6 @@ public sealed class ChatData
 {
     public const int MAX_CHAT_COUNT = 300, MAX_OFFICIAL_COUNT = 200, MAX_SOCIETY_COUNT = 200;
 
-    /// <summary>Values of <see cref="roomID"/>: no room has been joined, or the room has to be joined again.</summary>
     public const int NoRoom = -1, RoomToRejoin = -2;
 
     private const int MostUnread = 99;
@@ -144,7 +143,7 @@ public sealed class ChatData
     /// <summary>
     /// Marks all private messages as read. Returns the id of the newest one that was unread until now, or 0 if there was none.
     /// </summary>
-    public int ReadPrivateLines()
+    public int MarkPrivateLinesRead()
     {
         var newest = 0;
         foreach (var line in PrivateLines.Where(line => line is { id: > 0, isRead: false }))
@@ -226,7 +225,7 @@ public sealed class ChatData
         if (ChatManager.isNameShelded(record.playerName)) return;
         addChatInfo(record);
 
-        // No event of a new message follows, so no view takes this old one for new.
+        // The views look at this only when an event tells them of a new message, and none follows here.
         curChatInfo = record;
     }
 }

@@ -58,7 +58,7 @@ public sealed class ChatItemInfo
     {
         msgObj = record;
         if (record is null) return;
-        ReadSenderAndText(record, unknownGender: 1);
+        ReadSenderAndText(record, genderIfMissing: 1);
         id = record.Int("id", 0);
         isRead = record.Int("isRead", 0) != 0;
         isAnswerable = record.Int("isAnswerable", 0) != 0;
@@ -72,7 +72,7 @@ public sealed class ChatItemInfo
     public void setGuildInfo(JsonObject? record)
     {
         if (record is null) return;
-        ReadSenderAndText(record, unknownGender: -1);
+        ReadSenderAndText(record, genderIfMissing: -1);
         targetMsgType = TargetMessageType.SOCIETY;
     }
 
@@ -109,6 +109,7 @@ public sealed class ChatItemInfo
         return this;
     }
 
+    /// <summary>Sets the kind of the message by the server's number for it. An unknown number changes nothing.</summary>
     public void severTargetToChatTarget(int target) => targetMsgType = target switch
     {
         1 => TargetMessageType.SYSTEM,
@@ -122,15 +123,14 @@ public sealed class ChatItemInfo
         _ => targetMsgType,
     };
 
-    // unknownGender: The gender if the record has none, as in a message without a sender. Such a message is shown without a face,
-    // so the value has no effect.
-    private void ReadSenderAndText(JsonObject record, int unknownGender)
+    // Only messages without a sender lack the gender. They are shown without a face.
+    private void ReadSenderAndText(JsonObject record, int genderIfMissing)
     {
         senderKey = record.Text("senderKey", "");
         senderID = record.Int("senderId", -1);
         societyId = record.Int("societyId", societyId);
         playerName = record.Text("senderName", "");
-        senderGender = record.Int("senderGender", unknownGender);
+        senderGender = record.Int("senderGender", genderIfMissing);
         senderSnsIconUrl = record.Text("senderSnsIconUrl", "");
         content = record.Text("content", "");
         creatTime = record.Long("createdTime", creatTime);

@@ -34,13 +34,9 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
 
     public static void removeSheldName(string name)
     {
-        // The list may have a name twice in a row. The two share the ";" between them, so one replacement leaves the second.
-        while (isNameShelded(name))
-        {
-            var others = BlockList.Replace($";{EntryOf(name)};", ";");
-            var withoutLastSign = others[..^1];
-            Cookies.GetInstance().SaveShieldName(withoutLastSign);
-        }
+        if (!isNameShelded(name)) return;
+        var entries = Cookies.GetInstance().GetShieldNamesStr().Split(';');
+        Cookies.GetInstance().SaveShieldName(string.Join(';', entries.Where(entry => entry != EntryOf(name))));
     }
 
     public static void AnnounceUnit(int unitId, int stars)

@@ -102,6 +102,9 @@ public sealed partial class FriendManager
         ownerId = playerId;
     }
 
+    /// <summary>The automatic reply of an official account, or an empty text.</summary>
+    public string AutoReplyOf(int accountId) => artistAutoreplyMessage?.Text($"{accountId}", "") ?? "";
+
     public FriendInfo? getFriendByName(string name) => friendInfoList_myFriend.Find(friend => friend.friendName == name);
 
     public FriendInfo? getFriendById(int playerId) => friendInfoList_myFriend.Find(friend => friend.playerID == playerId);
