@@ -221,7 +221,7 @@ public sealed class PrivateChatJourneys
             game.Tap("btnPrivate");
             game.Wait(1);
             Assert.Collection(
-                game.All<ChatLineSetting>().Select(line => line.time.Value).Where(time => time != ""),
+                game.All<ChatLineFrame>().Select(line => line.time.Value).Where(time => time != ""),
                 yesterday => Assert.Equal("4/1", yesterday),
                 today => Assert.Matches(@"^\d\d:\d\d$", today));
         });

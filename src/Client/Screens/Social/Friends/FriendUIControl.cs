@@ -100,6 +100,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         Array.ForEach(Pages, page => page.addEvents(this));
     }
 
+    // Also called when the list of friends has changed.
     private void UpdataReceivedApply()
     {
         updateBadge();

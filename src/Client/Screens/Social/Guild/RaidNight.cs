@@ -14,7 +14,7 @@ public sealed class RaidNight : GuildPanel
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     // The first boss that the guild has found and still has time to fight, or null.
-    private static MRaidBoss? FoundBoss => Raid.cache[RaidEventStatus.canFight].Find(boss => boss.SurTime > 0)?.baseData;
+    private static MRaidBoss? FoundBoss => Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
 
     public void Enter()
     {

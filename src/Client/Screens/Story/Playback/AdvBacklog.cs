@@ -49,7 +49,9 @@ public sealed class AdvBacklog : IBacklogPage
 
     public sealed class AdvBacklogDataInPage(NovelLine line, int innerPage)
     {
+        /// <summary>The whole line to which the page belongs.</summary>
         public NovelLine DataInPage => line;
+
         public string LogText { get; } = NovraHost.WithPlayerName(line.Pages.ElementAtOrDefault(innerPage) ?? "");
         public string CharacterLabel { get; } = line.Speaker?.Label ?? "";
         public string CharacterNameText { get; } = NovraHost.WithPlayerName(line.Speaker?.Name ?? "");

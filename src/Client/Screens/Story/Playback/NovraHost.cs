@@ -36,8 +36,12 @@ public sealed class NovraHost : NovelHost
         return isAtStall ? StallStreet.AtThisHour(picture) : picture;
     }
 
-    public override bool HasVoice(string name) => FileManage.Exists(
-        LocalResources.PathOf(ResourcePaths.BundleFile($"{ResourceType.NovraVoice}/Voice/{ResourcePaths.FolderOf(name)}")));
+    public override bool HasVoice(string name)
+    {
+        // All voices of a folder are downloaded in one bundle.
+        var folder = $"{ResourceType.NovraVoice}/Voice/{ResourcePaths.FolderOf(name)}";
+        return FileManage.Exists(LocalResources.PathOf(ResourcePaths.BundleFile(folder)));
+    }
 
     public override float VolumeOf(NovelChannel channel)
     {

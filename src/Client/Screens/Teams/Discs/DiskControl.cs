@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class DiskControl : Component
 {
     private const string SortKey = "discSortIndex";
+    private const int NoSlot = -1;
 
     private const float ArrivalDistance = 40;
 
@@ -75,7 +76,7 @@ public sealed partial class DiskControl : Component
         }
     }
 
-    /// <summary>The number of the selected slot, from 1 to 6, or -1 if none is selected.</summary>
+    /// <summary>The number of the selected slot, from 1 to 6, or <see cref="NoSlot"/>.</summary>
     public int curSelectSlot
     {
         get;
@@ -87,7 +88,7 @@ public sealed partial class DiskControl : Component
             slotHint.Owner.SetActive(!diskInfoUp.Owner.ActiveSelf);
             slotHint.Value = LanguageManager.Get(value == DiscRules.Centre ? "discCentreIsFixed" : "discChooseSlot");
         }
-    } = DiscData.None;
+    } = NoSlot;
 
     private static DataManage Store => DataManage.GetInstance();
 
@@ -140,7 +141,7 @@ public sealed partial class DiskControl : Component
             return;
         }
         diskSlotCancelSelect();
-        curSelectSlot = DiscData.None;
+        curSelectSlot = NoSlot;
         HighlightSkill();
     }
 

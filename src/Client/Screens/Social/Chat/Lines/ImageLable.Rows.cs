@@ -207,7 +207,7 @@ public sealed partial class ImageLable
     private void SettleRows()
     {
         var width = lineList.Count == 0 ? 0 : lineList.Max(static row => row.Width);
-        var left = _isMiniChat ? 0 : ChatLineSetting.Indent(chatinfo, itemsArea.Width - width);
+        var left = _isMiniChat ? 0 : ChatLineFrame.Indent(chatinfo, itemsArea.Width - width);
         var height = 0f;
         foreach (var row in lineList)
         {
@@ -218,6 +218,6 @@ public sealed partial class ImageLable
         Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0, 0.5f);
         Transform.Size = new Vector2(itemsArea.Width, height);
         Transform.AnchoredPosition = Vector2.Zero;
-        if (!_isMiniChat) setting.Show(chatinfo, Rect.Between(new Vector2(left, 0), new Vector2(left + width, height)));
+        if (!_isMiniChat) frame.Show(chatinfo, Rect.Between(new Vector2(left, 0), new Vector2(left + width, height)));
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class ImageLable : Component
     // A mark and the blanks beside it are together as wide as EMPTY_SPACE.
     private const string OwnIndent = "  " + OwnSign + "   ", ReplyIndent = ReplySign + "  ";
 
-    [Wired] public ChatLineSetting setting = null!;
+    [Wired] public ChatLineFrame frame = null!;
 
     private bool _isMiniChat;
 

@@ -18,7 +18,7 @@ public sealed class GuildGathering : Component
         // The newest members are the last in the guild's list.
         var members = guild.guildMembers.Where(member => member.playerId != guild.leaderPlayerId).Reverse();
 
-        // Despite its name, a MUnitStructureList is a single figure.
+        // Despite its name, an MUnitStructureList is a single figure.
         var figures = members.Select(FigureOf).OfType<MUnitStructureList>().Distinct();
         var others = figures.Where(figure => figure.path != middle.Shown?.path).ToList();
         foreach (var (place, stand) in around.Index()) Put(stand, others.ElementAtOrDefault(place));

@@ -63,7 +63,7 @@ public sealed class GuildChatLog : GuildPanel
     {
         // If the last shown message isn't stored any more, all stored messages are new.
         var last = chatLogItemList.LastOrDefault()?.chatMsg;
-        var firstNew = Stored.FindLastIndex(line => ReferenceEquals(line, last)) + 1;
+        var firstNew = Stored.FindLastIndex(line => line == last) + 1;
         foreach (var line in Stored.Skip(firstNew))
         {
             var path = line.senderID == player.playerId

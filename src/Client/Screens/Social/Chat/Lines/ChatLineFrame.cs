@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>What surrounds a line in the chat window: the ground behind the words, the speaker's face, and the time.</summary>
-public sealed class ChatLineSetting : Component
+public sealed class ChatLineFrame : Component
 {
     private const float SideMargin = 10, VerticalMargin = 2, RoomForFace = 24;
 
