@@ -28,7 +28,7 @@ public class AwardBox : Component
         data = award;
         Transform.LocalScale = new Vector3(scale);
 
-        // ShopType has names for the numbers of the resource types. Rewards are never of the type OTHER_COIN.
+        // ShopType has names for the numbers of the resource types. Rewards of the type OTHER_COIN aren't shown.
         var kind = (ShopType)award.mResourceTypeId;
         if (!Enum.IsDefined(kind) || kind == ShopType.OTHER_COIN) return;
         if (RewardFacts.Of(award.mResourceTypeId, award.mId) is not { } facts) return;

@@ -41,7 +41,7 @@ public sealed class ShopPackageDetail : PopupView
     {
         cancelSound = true;
 
-        // If the package costs real money, the payment also closes this popup, in case it has been opened again.
+        // This is posted when a payment with real money begins.
         Listen(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT, OnPackageEnterBuyEvent);
     }
 
