@@ -13,7 +13,7 @@ public static partial class MasterDataManage
         var gachas = new List<MGacha>();
         foreach (var gacha in RunningGachas(priceType))
         {
-            bool leads = gacha.IsLimited && GachaManager.GetInstance() is { haveLimiteGacha: true, surCount: > 0 };
+            bool leads = gacha.IsForBeginners && GachaManager.GetInstance() is { haveLimiteGacha: true, surCount: > 0 };
             gachas.Insert(leads ? 0 : gachas.Count, gacha);
         }
 

@@ -6,7 +6,7 @@ public sealed class MailRequestTests : NetTest
     public void AListThatAReplyLacksIsEmptyAndNotThatOfTheReplyBefore()
     {
         var box = PresentBoxManager.GetInstance();
-        box.SetGetMailList([new MailData { id = 5, listType = MailData.FromPlayer }]);
+        box.SetGetMailList([new MailData { id = 5, listType = MailData.PlayerList }]);
         foreach (var (answer, received, refused) in
             new[] { ("""{"failPlayerMsgIds":"5"}""", 0, 1), ("""{"sucPlayerMsgIds":"5"}""", 1, 0) })
         {

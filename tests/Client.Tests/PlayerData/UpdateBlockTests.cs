@@ -108,7 +108,7 @@ public sealed class UpdateBlockTests : PlayerTest
         });
         Assert.Equal([(4, 0), (2, 1), (1, 0), (1, 1)], Mails());
 
-        Store.DelMailData(1, MailData.FromPlayer);
+        Store.DelMailData(1, MailData.PlayerList);
         Update(new { });
         Assert.Equal([(4, 0), (2, 1), (1, 0)], Mails());
 

@@ -185,7 +185,7 @@ public sealed class SettingsJourneys
     public void ABarePageCanBeGivenACloseButtonOfItsOwn() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var view = CommonWebView.OpenAlone()!;
+        var view = CommonWebView.AddView()!;
         view.CreateBtn();
         Assert.False(view.ownCloseBtn.ActiveSelf);
 

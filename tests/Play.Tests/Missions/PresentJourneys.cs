@@ -159,7 +159,7 @@ public sealed class PresentJourneys
         var presentRow = box.MailList.itemList[2];
         Assert.Equal((mailTime, presentTime, isRed),
             (mailRow.DateText.Value, presentRow.DateText.Value, mailRow.DateText.Color.G == 0));
-        box.MailList.DelItem(77, MailData.FromSystem);
+        box.MailList.DelItem(77, MailData.SystemList);
         box.MailList.DelItem(78);
         Assert.Single(box.MailList.itemList);
     });
@@ -175,7 +175,7 @@ public sealed class PresentJourneys
         });
         var manager = PresentBoxManager.GetInstance();
         manager.InitGetList(Store.mailList);
-        manager.DelMail(Store.mailList[2].id, MailData.FromPlayer);
+        manager.DelMail(Store.mailList[2].id, MailData.PlayerList);
         Assert.Equal([Store.mailList[0]], manager.getList);
         Assert.Equal([Store.mailList[1], Store.mailList[3]], manager.notReceiveList);
     });

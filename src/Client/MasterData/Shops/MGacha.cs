@@ -46,13 +46,13 @@ public sealed class MGacha : DataBase
         get
         {
             bool isUnset = field.Year <= 1;
-            if (isUnset && !IsLimited) field = formatDateTime(endTime);
+            if (isUnset && !IsForBeginners) field = formatDateTime(endTime);
             return field;
         }
         set;
     }
 
-    public bool IsLimited => gachaType == 2;
+    public bool IsForBeginners => gachaType == 2;
 
     public override void Decode(TableReader row)
     {

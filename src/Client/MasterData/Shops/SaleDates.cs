@@ -15,7 +15,7 @@ public static class SaleDates
 
     /// <summary>The month of a date, such as "1". If it isn't in this year, the year stands before it: "2027/1".</summary>
     /// <param name="digits">The format of the month's number. With "00", January is "01".</param>
-    public static string MonthOf(DateTime date, string digits = "0")
+    public static string MonthWithYearIfNeeded(DateTime date, string digits = "0")
     {
         string month = date.Month.ToString(digits, CultureInfo.InvariantCulture);
         return date.Year == Now.Year ? month : $"{date.Year}/{month}";

@@ -14,7 +14,7 @@ internal static class MailUpdates
     {
         int before = Store.playerMailList.Count;
         Log.Warning($"DataManage.GetInstance ().playerMailList.Count:{before}");
-        Store.playerMailList = Mails(list, MailData.FromPlayer, Store.playerMailList);
+        Store.playerMailList = Mails(list, MailData.PlayerList, Store.playerMailList);
         Log.Warning($"playerMailList.Count:{Store.playerMailList.Count}");
         AnnounceIfChanged(before, Store.playerMailList.Count);
     }
@@ -23,7 +23,7 @@ internal static class MailUpdates
     {
         int before = Store.sysMailList.Count;
         Log.Warning($"DataManage.GetInstance ().sysMailList:{before}");
-        Store.sysMailList = Mails(list, MailData.FromSystem, Store.sysMailList);
+        Store.sysMailList = Mails(list, MailData.SystemList, Store.sysMailList);
         Log.Warning($"sysMailList.Count:{Store.sysMailList.Count}");
         AnnounceIfChanged(before, Store.sysMailList.Count);
     }

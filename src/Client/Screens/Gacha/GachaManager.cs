@@ -55,7 +55,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     }
 
     /// <summary>Whether this is the beginners' gacha, and the player has no draws from it left.</summary>
-    public bool IsUsedUp(MGacha? gacha) => gacha is { IsLimited: true } && surCount < 1;
+    public bool IsUsedUp(MGacha? gacha) => gacha is { IsForBeginners: true } && surCount < 1;
 
     /// <param name="index">The gacha's index in <see cref="OpenGachas"/>, or −1 to keep the one chosen before.</param>
     public void SetType(GachaCurrencyType GachaType, int index)
@@ -80,7 +80,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         haveLimiteGacha = end > GlobalManager.GetInstance().NowDateTime && surCount >= 1;
         if (haveLimiteGacha)
         {
-            foreach (var gacha in MasterDataManage.All<MGacha>().Where(gacha => gacha.IsLimited))
+            foreach (var gacha in MasterDataManage.All<MGacha>().Where(gacha => gacha.IsForBeginners))
             {
                 gacha.surCount = surCount;
                 gacha.finalEndTime = end;

@@ -20,7 +20,7 @@ public static class Entrances
 
     public static void SpecialMap(int tab) => Open(PrefabPaths.MAPSPECIAL_QUEST_PATH, tab);
 
-    public static void Standby() => OpenChain(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH, PrefabPaths.UNIT_STANDBY_UI_PATH);
+    public static void QuestStandby() => OpenChain(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH, PrefabPaths.UNIT_STANDBY_UI_PATH);
 
     public static void SpecialMapOverWorldMap(bool withStandby)
     {
@@ -69,7 +69,7 @@ public static class Entrances
 
     public static void ArenaLobby() => Open(PrefabPaths.ARENA_STANDBY_UI_PATH);
 
-    public static void Versus() => Open(PrefabPaths.BATTLE_SELECT_PANEL);
+    public static void DuelOrPairs() => Open(PrefabPaths.BATTLE_SELECT_PANEL);
 
     public static void Duel() =>
         OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.BATTLE_SELECT_PANEL, PrefabPaths.BATTLE_SELECT_1VS1);
@@ -89,8 +89,8 @@ public static class Entrances
         OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
 
     /// <summary>
-    /// Shows the result of the last red and white contest. An event is posted when the player closes the result or, if the login
-    /// has brought no result, at once.
+    /// Shows which camp has won the last week of live matches. An event is posted when the player closes the result or, if the
+    /// login has brought no result, at once.
     /// </summary>
     public static void SeasonReward()
     {

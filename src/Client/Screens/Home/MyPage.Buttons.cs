@@ -18,8 +18,7 @@ public sealed partial class MyPage
     // The place in Explained of the button that is held down, counted from 1, or NoButton.
     private int onDownBtnType;
 
-    // Whether a button with an explanation opens its screen when the player lets go. It doesn't if it has just shown the
-    // explanation. Only DiscShop opens the shop even then.
+    // Whether TryTakeClick accepts the next click. It doesn't if the button has just shown its explanation.
     private bool isClickOpenUI = true;
 
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
@@ -63,7 +62,6 @@ public sealed partial class MyPage
     }
 
     /// <summary>Starts the timer after which a button that is held down shows its explanation.</summary>
-    /// <param name="type">The button's place in <see cref="Explained"/>, counted from 1.</param>
     public void OnBtnDownEvent(int type)
     {
         onDownBtnType = type;
@@ -76,7 +74,7 @@ public sealed partial class MyPage
     {
         lightTimer.Pause();
         onDownBtnType = NoButton;
-        Explain();
+        RefreshExplanations();
     }
 
     private void BindButtons()
@@ -150,11 +148,11 @@ public sealed partial class MyPage
     private void lightStepEvent()
     {
         isClickOpenUI = false;
-        Explain();
+        RefreshExplanations();
         lightTimer.Pause();
     }
 
-    private void Explain()
+    private void RefreshExplanations()
     {
         foreach (var (index, (light, tips)) in Explained.Index())
         {

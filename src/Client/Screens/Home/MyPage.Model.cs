@@ -20,9 +20,10 @@ public sealed partial class MyPage
         mouseDragScript.FaceThePlayer();
 
         var unitId = DataManage.Player.mainUnitId;
-        var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
-        if (isSame && Navigation.mainUnitModel != null)
+        var isUnchanged = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
+        if (isUnchanged && Navigation.mainUnitModel != null)
         {
+            // The figure that was made before only has to stand on this screen.
             Navigation.mainUnitModel.SetParent(modelCont);
             return;
         }

@@ -18,6 +18,7 @@ public sealed partial class MyPage
 
     private void Reopen(UIShowType screen)
     {
+        // Many of these screens open with the sound of the button that usually leads to them.
         switch (screen)
         {
             case UIShowType.Quest: OnStoryBtnEvent(); break;
@@ -30,7 +31,7 @@ public sealed partial class MyPage
             // There is no shop for discs alone, so the usual shop opens.
             case UIShowType.Disc: OnShopBtnEvent(); break;
             case UIShowType.Unit: OnUnitBtnEvent(); break;
-            case UIShowType.UnitBeforeBattleTeam: Entrances.Standby(); break;
+            case UIShowType.UnitBeforeBattleTeam: Entrances.QuestStandby(); break;
             case UIShowType.Arena: Entrances.ArenaLobbyOverBattleModes(); break;
             case UIShowType.BattleMode: OnBattleBtnEvent(); break;
             case UIShowType.PVP2V2: Entrances.PairLobbyOverBattleModes(); break;

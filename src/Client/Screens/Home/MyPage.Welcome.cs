@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 public sealed partial class MyPage
 {
     private bool hasToldAll;
-    private string? unseenStoryScene;
+    private string? owedScene;
 
     /// <summary>Whether a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
@@ -31,6 +31,7 @@ public sealed partial class MyPage
     {
         if (!LoginBonusControl.IsCompleteTutorial()) return;
 
+        // If the day has changed while the game was running, the game restarts first, and the greeting comes after that.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
         if (isRestarting) return;
 
@@ -41,11 +42,12 @@ public sealed partial class MyPage
             return;
         }
 
-        if (TryGetView<CommonWebView>() == null) CommonWebView.ShowNotices();
+        if (TryGetView<CommonWebView>() == null) CommonWebView.OpenNoticesSilently();
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
-    // The box opens above any screen, since the player may be on the way to the next fight.
+    // Tells what has become of a fight whose result never reached the server. The box opens above any screen, since the player
+    // may be on the way to the next fight.
     private static void TellOfLastFight()
     {
         if (Store.lastFight is not { } fight) return;
@@ -60,10 +62,11 @@ public sealed partial class MyPage
     // Called in each frame, so that the next piece of news follows as soon as nothing else is going on.
     private void TellNext()
     {
-        // While the player does nothing but look at the home screen, only news of the guild can come.
-        if (IsAtRest && Store.guildMessageList.Count == 0) return;
+        // While the player does nothing but look at the home screen, only news of the guild can come. After anything else, such
+        // as another screen or a message box, there may be news of all kinds.
+        var mayHaveNews = !IsAtRest || Store.guildMessageList.Count > 0;
+        if (!mayHaveNews) return;
 
-        // After anything else, such as another screen or a message box, all kinds of news are looked for again.
         hasToldAll = false;
         if (!IsFree) return;
 
@@ -72,20 +75,20 @@ public sealed partial class MyPage
         else if (!Store.isReceivekLoginBonus && LoginBonusControl.IsFirstLogin()) OpenFirstLoginWebView();
         else if (Store.pvpRedWhiteRewardData is not null) OpenPVPEndRewardUI();
         else if (Store.guildMessageList.Count > 0) GuildNews.ShowGuildMessagePopup();
-        else if (unseenStoryScene is not null) PlayUnseenStoryScene();
+        else if (owedScene is not null) PlayOwedScene();
         else LetGuidesBegin();
     }
 
-    private void FindUnseenStoryScene()
+    private void FindOwedScene()
     {
-        unseenStoryScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
+        owedScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
         hasToldAll = false;
     }
 
-    private void PlayUnseenStoryScene()
+    private void PlayOwedScene()
     {
         // The scene waits until the curtain that covers a change of pages has faded.
-        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Play(unseenStoryScene, next: FindUnseenStoryScene);
+        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Play(owedScene, next: FindOwedScene);
     }
 
     private void LetGuidesBegin()

@@ -18,7 +18,7 @@ public sealed partial class MyPage : GameView
 
     public override void Show()
     {
-        FindUnseenStoryScene();
+        FindOwedScene();
         base.Show();
         ShowPlayerData();
         bgManager.PlayMusic();
@@ -33,7 +33,7 @@ public sealed partial class MyPage : GameView
     {
         CloseMenuList();
 
-        // The player may still be holding down a button.
+        // The player may still be holding down a button that shows its explanation.
         OnBtnUpEvent();
         base.Hide();
     }
@@ -63,7 +63,7 @@ public sealed partial class MyPage : GameView
     {
         Navigation.myPageUI = this;
 
-        // Reading this property starts the store, which then reports the purchases that are still open.
+        // Reading this property starts the practice store, which then reports the purchases that are still open.
         _ = PaymentManager.Instance.storeController;
         ShowPlayerData();
         BindButtons();
@@ -114,6 +114,7 @@ public sealed partial class MyPage : GameView
 
     private void AddListeners()
     {
+        // After the login bonus comes the reward of the last week of live matches, if there is one.
         Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
         Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, ShowModel);
         Listen(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT, RefreshInfoNumEvent);
@@ -126,7 +127,7 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
         Listen(EngineEventType.TUTORIAL_END, () => miniChat.Owner.SetActive(true));
-        Listen(GlobalEventType.FirstClear, FindUnseenStoryScene);
+        Listen(GlobalEventType.FirstClear, FindOwedScene);
     }
 
     // Asks even while another screen covers this one. So the news has already come when the player returns.

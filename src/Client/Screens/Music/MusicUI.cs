@@ -73,6 +73,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Listen(EngineEventType.MUSIC_GAME_PLAY, OnGamePlay);
         Slide(islistPanel: false, seconds: 0);
 
+        // This screen always opens with the radio on, even if the player chose the game's music the last time.
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
         requestRecommendList();
         requestAllPraiseList();
@@ -112,8 +113,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         Slide(islistPanel, SlideSeconds);
 
-        // On the way back from the player's lists, this returns the radio to its own playlist. On the way there it changes
-        // nothing, because the radio plays from a list only after a tap on one of the list's tracks.
+        // If the radio was playing one of the player's lists, this returns it to its own playlist.
         radioPanel.PlayRadio();
     }
 

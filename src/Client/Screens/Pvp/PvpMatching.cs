@@ -51,7 +51,7 @@ public static class PvpMatching
     public static void LeaveFor(UIShowType screen)
     {
         // The home scene will open the given screen, and not the one from which the player went into the match.
-        MyPageManager.GetInstance().ForgetWayBack(screen);
+        MyPageManager.GetInstance().OpenAfterBattle(screen);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 

@@ -5,8 +5,8 @@ public sealed class MailGetAllNewApi : BoxRequest
 {
     private static PresentBoxManager Box => PresentBoxManager.GetInstance();
 
-    /// <param name="msgIds_p">The ids of mails of the kind <see cref="MailData.FromPlayer"/>, joined by commas.</param>
-    /// <param name="msgIds_s">The ids of mails of the kind <see cref="MailData.FromSystem"/>, joined by commas.</param>
+    /// <param name="msgIds_p">The ids of mails in the list <see cref="MailData.PlayerList"/>, joined by commas.</param>
+    /// <param name="msgIds_s">The ids of mails in the list <see cref="MailData.SystemList"/>, joined by commas.</param>
     public void Request(string msgIds_p, string msgIds_s)
     {
         Box.isLevelUp = false;

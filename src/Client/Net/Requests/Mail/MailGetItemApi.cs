@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What the mail contains comes in the reply's update block.</summary>
 public sealed class MailGetItemApi : BoxRequest
 {
-    /// <param name="msgType"><see cref="MailData.FromSystem"/> or <see cref="MailData.FromPlayer"/>.</param>
+    /// <param name="msgType"><see cref="MailData.SystemList"/> or <see cref="MailData.PlayerList"/>.</param>
     public void Request(int msgId, int msgType)
     {
         PresentBoxManager.GetInstance().isLevelUp = false;

@@ -44,7 +44,7 @@ public sealed class BattleModeSelectUI : ModeSelectView
     public void OpenFirstLoginWebView()
     {
         if (!LoginBonusControl.IsCompleteTutorial() || !LoginBonusControl.IsFirstLogin()) return;
-        CommonWebView.ShowNotices();
+        CommonWebView.OpenNoticesSilently();
         TryGetView<CommonWebView>()?.callBack = LoginBonusControl.checkLoginBonus;
     }
 

@@ -65,7 +65,7 @@ public sealed partial class BattleResultPanelScript
 
     private void LeaveTheMaps(UIShowType screen)
     {
-        Navigation.ForgetWayBack(screen);
+        Navigation.OpenAfterBattle(screen);
         Close();
         UiSound.Tap();
     }

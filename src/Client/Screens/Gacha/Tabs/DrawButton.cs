@@ -8,7 +8,6 @@ public sealed class DrawButton : Component
     [Wired] public Text label = null!, priceTxt = null!;
     [Wired] public Image icon = null!;
 
-    /// <summary>The format of the price, such as "{0:N0} pt".</summary>
     public string priceFormat = "{0:N0}";
 
     public void Show(MGacha? gacha)
@@ -22,7 +21,10 @@ public sealed class DrawButton : Component
         priceTxt.Style = priceTxt.Style with { RimColor = rim };
     }
 
-    /// <summary>Asks the player whether to draw from the chosen gacha, and draws after a yes.</summary>
+    /// <summary>
+    /// Asks the player whether to draw from the gacha that <see cref="GachaManager"/> has chosen, and draws after a yes.
+    /// </summary>
+    /// <param name="multipleFlg">Whether to draw ten units at once.</param>
     public void Ask(bool multipleFlg = false)
     {
         var manager = GachaManager.GetInstance();

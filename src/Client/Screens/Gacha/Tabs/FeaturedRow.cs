@@ -5,7 +5,7 @@ public sealed class FeaturedRow : Component
 {
     [Wired] public UnitItem face = null!;
     [Wired] public Text nameTxt = null!, titleTxt = null!;
-    [Wired] public SceneObject inFront = null!;
+    [Wired] public SceneObject onBannerMark = null!;
 
     public void Show(MUnit? unit)
     {

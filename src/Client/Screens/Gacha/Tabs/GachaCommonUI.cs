@@ -20,10 +20,10 @@ public sealed class GachaCommonUI : Component
         foreach (var (index, row) in featured.Index()) row.Show(units.ElementAtOrDefault(index));
     }
 
-    public void RefreshBannerIcon(int index)
+    public void RefreshBannerIcon(int featuredIndex)
     {
-        banner.Show(gachaData, index);
-        foreach (var (place, row) in featured.Index()) row.inFront.SetActive(place == index);
+        banner.Show(gachaData, featuredIndex);
+        foreach (var (place, row) in featured.Index()) row.onBannerMark.SetActive(place == featuredIndex);
     }
 
     public void OnGachaEvent100() => OnGachaEvent(gachaBtn100, GachaCurrencyType.gachaPT100);

@@ -44,7 +44,8 @@ public sealed class GachaCrystalUI : Component
 
     public void TellChoice()
     {
-        // The manager counts only the gachas that are open now. One of the banners' gachas may have closed since they were made.
+        // The manager counts only the gachas that are open now. If the chosen one has closed, the index is −1, and the manager
+        // keeps the gacha that it had.
         var index = Manager.OpenGachas(GachaCurrencyType.coin).FindIndex(gacha => gacha == gachaData);
         Manager.SetType(GachaCurrencyType.coin, index);
     }
@@ -97,7 +98,8 @@ public sealed class GachaCrystalUI : Component
         // The chosen banner is in the middle of those in view, where that is possible.
         var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - BannersInView, 0));
 
-        // Scrolling moves the whole list, with all banners. Arrange moves each banner back by as much, and then to its place.
+        // The scroll area only measures how far the player has dragged. Arrange places the banners, and undoes the distance by
+        // which the scroll area has moved them.
         var scrolled = scrollRect.Content!.AnchoredPosition.Y;
         for (var i = 0; i < children.Count; i++) children[i].Arrange(row: i - first, rowsFromChosen: i - place, scrolled);
     }

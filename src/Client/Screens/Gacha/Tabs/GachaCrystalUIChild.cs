@@ -37,7 +37,7 @@ public sealed class GachaCrystalUIChild : Component
     /// </summary>
     public static string TimeLeftOf(MGacha gacha)
     {
-        if (gacha.IsLimited) return TimeLeftForBeginners(gacha);
+        if (gacha.IsForBeginners) return TimeLeftForBeginners(gacha);
 
         var end = gacha.finalEndTime;
         if (!gacha.isShowLimiteTime || SaleDates.IsEndless(end)) return "";
@@ -45,9 +45,8 @@ public sealed class GachaCrystalUIChild : Component
         var left = end - GlobalManager.GetInstance().NowDateTime;
         if (left.TotalDays > 1)
         {
-            // MonthOf adds the year if it isn't the present one.
             var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
-            return $"{SaleDates.MonthOf(start)}/{start.Day}~{SaleDates.MonthOf(end)}/{end.Day}";
+            return $"{SaleDates.MonthWithYearIfNeeded(start)}/{start.Day}~{SaleDates.MonthWithYearIfNeeded(end)}/{end.Day}";
         }
 
         return left.TotalHours > 1
@@ -123,7 +122,6 @@ public sealed class GachaCrystalUIChild : Component
             : LanguageManager.Get("gachasur3", draws, (int)left.TotalMinutes);
     }
 
-    // The key of this text is itself Japanese.
     private static void TellUsedUp() => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
 
     private void OnDrawBtn() => Ask(gachaData is { multipleFlg: true });

@@ -42,13 +42,13 @@ public sealed class AdvertItem : Component, IClickHandler
                 break;
             case AdvertType.SHOP_CRYSTAL or AdvertType.SHOP_COMMON or AdvertType.SHOP_EAT_SOMETHING or AdvertType.SHOP_SALE
                 or AdvertType.SHOP_DROP_EVENT when PlayerData.isOpenShop:
-                // While the shop isn't open yet, its banners lead nowhere.
+                // Until the shop is open, its banners do nothing. Neither do the buttons to it.
                 Entrances.Shop(Tab);
                 break;
             case AdvertType.EVENT: OpenSpecialMap(); break;
             case AdvertType.INVITATION: Entrances.Friends(AddFriendTab); break;
             case AdvertType.EXTERNAL_LINKS: Device.OpenAddress(Address); break;
-            case AdvertType.WEB_VIEW: CommonWebView.OpenAlone()?.setMainUrl(Address); break;
+            case AdvertType.WEB_VIEW: CommonWebView.AddView()?.setMainUrl(Address); break;
             case AdvertType.ARENA: OpenArena(); break;
         }
     }

@@ -48,6 +48,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     public int oldUnitStructureListId { get; set; }
     public SceneObject? mainUnitModel { get; set; }
 
+    // The "new" marks of the home screen. Setting one to false also notes that the player has looked at what was new.
     public bool discountShopIsNew
     {
         get;
@@ -113,8 +114,8 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         set => Preferences.SetInt(SET_LAST_SELECT_DIFFICULT_VALUE, (int)KnownOrDefault(value));
     }
 
-    /// <summary>Sets the screen that opens after the battle, in place of the map from which the player has come.</summary>
-    public void ForgetWayBack(UIShowType screen)
+    /// <summary>Lets a screen open after the battle, in place of the map from which the player has come.</summary>
+    public void OpenAfterBattle(UIShowType screen)
     {
         currentSelectChapterId = 0;
         dungeonEntranceId = 0;

@@ -30,6 +30,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
     private static long DiscountTime => DataManage.GetInstance().discountShopData.lastRefreshTime;
 
+    /// <summary>Whether the player hasn't seen today's missions yet.</summary>
     public bool IsFirstLanding() => DataManage.GetInstance().greetings.Awaits(Greeting.DailyMissions);
 
     public bool MessionIsnew() => IsFirstLanding();
@@ -42,16 +43,13 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
 
-    /// <summary>
-    /// Whether the time sale got its offers at least an hour ago. Whole days don't count: after a day and ten minutes, this is
-    /// false. Nothing uses this, since <see cref="HasUnseenDiscounts"/> decides about the mark.
-    /// </summary>
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
     public bool HasUnseenDiscounts() => Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
+    // The periods of the open gachas, of which only the first of each currency counts. If a period is new, so is its gacha.
     private static string GachaPeriods() => string.Concat(Enum.GetValues<GachaCurrencyType>()
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
         .Select(gacha => $"{gacha?.startTime}{gacha?.endTime}"));

@@ -72,12 +72,15 @@ public sealed class UnitPanel : Component
         var skills = unit.skills.Select((skill, index) => new SkillData(skill, index, unit.elementalType)).ToList();
         DiscLogic.StrengthenSkills(unit, skills);
 
-        // The list has skill B, skill C, the skills of the discs, and at its end skill A.
-        if (skills.Count >= 1) Show(SkillItemB, skills[0]);
-        if (skills.Count >= 2) Show(SkillItemC, skills[1]);
-        if (skills.Count >= 3) Show(SkillItemA, skills[^1]);
-        if (skills.Count >= 4) Show(DiscSkill01, skills[2]);
-        if (skills.Count >= 5) Show(DiscSkill02, skills[3]);
+        // Skill A is the last of the list.
+        if (skills.Count > 2)
+        {
+            Show(SkillItemA, skills[^1]);
+            skills.RemoveAt(skills.Count - 1);
+        }
+
+        SkillItem?[] itemsInOrder = [SkillItemB, SkillItemC, DiscSkill01, DiscSkill02];
+        foreach (var (item, skill) in itemsInOrder.Zip(skills)) Show(item, skill);
 
         // Outside a battle no skill cools down, so the whole waiting time is shown.
         static void Show(SkillItem? item, SkillData skill) => item?.SetSkillCD(now: skill.maxCDTime, max: skill.maxCDTime);

@@ -11,6 +11,7 @@ public sealed class UserCurrencyList : Component
 
     private static readonly Vector3 GlintStart = new(-15, 13, 0), GlintEnd = new(19, -18, 0);
 
+    // Energy, Ap and missionEn stand for stamina. ArenaEnergy, AE and arenaEn stand for arena tickets.
     [Wired] public Counter EnergyText = null!, GoldText = null!, CrystalText = null!;
     [Wired] public ArenaEnergyControl ArenaEnergy = null!;
     [Wired] public SceneObject ApTimeObj = null!, AETimeObj = null!;
@@ -117,7 +118,6 @@ public sealed class UserCurrencyList : Component
 
     private void ShowAETime(PlayerData player)
     {
-        // Nobody sees this text. There is no countdown for arena tickets, so AETimeObj always stays hidden.
         var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
         if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
         shownAETime = time;

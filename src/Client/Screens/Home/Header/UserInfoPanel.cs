@@ -22,10 +22,12 @@ public sealed class UserInfoPanel : Component
     public void RefreshData()
     {
         if (DataManage.GetInstance().playerData is not { } player) return;
-        if (MasterDataManage.GetMasterData<MPlayerRank>(player.rank) is not { } rankData) return;
+        var isRankKnown = MasterDataManage.GetMasterData<MPlayerRank>(player.rank) is not null;
+        if (!isRankKnown) return;
+
         SetName(player.name);
         SetExp(player.RankProgress);
-        SetRank(rankData.rank);
+        SetRank(player.rank);
         var missingExp = ExpNumPanel.Missing;
         nextRank.Value = LanguageManager.Get(player.IsAtTopRank ? "topRank" : "homeNextRank", missingExp);
         ShowHeadIcon();

@@ -30,8 +30,8 @@ public static class GuildNews
     public static bool CheckMayJoin()
     {
         // The key is misspelt: its text is the word "guild".
-        var subjectOfBox = LanguageManager.Get("guideName");
-        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, feature: subjectOfBox);
+        var feature = LanguageManager.Get("guideName");
+        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, feature);
     }
 
     /// <summary>Called by the buttons to the guild. If there is news, this tells it, and otherwise it opens the guild.</summary>
@@ -60,9 +60,11 @@ public static class GuildNews
 
         Log.Warning("公会动态:" + news.messageType);
         Store.guildMessageList.RemoveAt(0);
+
+        // The server sends its news again until they are deleted. This id tells which have been read.
         Store.lastToldGuildNews = news.id;
 
-        // An expulsion counts at once. After other news, the server's next update changes the player's guild.
+        // The player's data may still name the guild that has expelled them.
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
 
         // The guild's own screen has already told the player that the guild has ended.
@@ -98,12 +100,12 @@ public static class GuildNews
 
     private static string TextOf(GuildMessage news) => news.messageType switch
     {
-        1 => LanguageManager.Get("jiarugonghuibeijieshou"), // The guild has accepted the player.
-        2 => LanguageManager.Get("gonghuizhengzaijieshan"), // The guild will be disbanded.
-        3 => LanguageManager.Get("gonghuiyijingjieshan"), // The guild was disbanded.
-        4 => LanguageManager.Get("beiweirenweigonghuizhang"), // The player has become the guild's master.
-        5 => LanguageManager.Get("niyijingbeigonghuitichu"), // The guild has expelled the player.
-        6 => LanguageManager.Get("gonghuizhangjujuenidejiaru"), // The guild has refused the player.
+        GuildMessage.Accepted => LanguageManager.Get("jiarugonghuibeijieshou"),
+        GuildMessage.WillBeDisbanded => LanguageManager.Get("gonghuizhengzaijieshan"),
+        GuildMessage.Disbanded => LanguageManager.Get("gonghuiyijingjieshan"),
+        GuildMessage.MadeMaster => LanguageManager.Get("beiweirenweigonghuizhang"),
+        GuildMessage.Expelled => LanguageManager.Get("niyijingbeigonghuitichu"),
+        GuildMessage.Refused => LanguageManager.Get("gonghuizhangjujuenidejiaru"),
         _ => "",
     };
 }

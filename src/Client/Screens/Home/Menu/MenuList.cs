@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// The side menu, which looks like a pocket radio. Its button for units shows the buttons of all unit screens in place of the
 /// others.
 /// </summary>
-public sealed class MenuList : UnitKeys
+public sealed class MenuList : UnitButtons
 {
     /// <summary>The badges on the menu's buttons, for <see cref="SetTipsNum"/>.</summary>
     public const int UnitBadge = 1, GachaBadge = 2, ShopBadge = 3, FriendBadge = 4, StoryBadge = 5, MissionBadge = 6;
@@ -98,11 +98,11 @@ public sealed class MenuList : UnitKeys
         guildTips.SetMsgStr(GuildNews.Badge);
     }
 
-    public void OnUnitBtnEvent() => ShowKeys(ofUnits: true);
+    public void OnUnitBtnEvent() => ShowButtons(ofUnits: true);
 
     public void OnCloseUnitContEvent()
     {
-        ShowKeys(ofUnits: false);
+        ShowButtons(ofUnits: false);
         UiSound.Cancel();
     }
 
@@ -155,7 +155,7 @@ public sealed class MenuList : UnitKeys
         Entrances.Music();
     }
 
-    private void ShowKeys(bool ofUnits)
+    private void ShowButtons(bool ofUnits)
     {
         IsOpenUnitMenu = ofUnits;
         mainMenu.SetActive(!ofUnits);

@@ -29,8 +29,9 @@ public sealed class PocketRadio : Component
         var openness = slide.Openness;
         if (openness > 0)
         {
-            var titleKey = StudioMusic.Playing?.TitleKey ?? "homeMusic";
-            track.Value = MusicManager.GetInstance().OnAir?.trackName ?? LanguageManager.Get(titleKey);
+            // While the radio is on, it is heard in place of the game's own music.
+            var ownMusicKey = StudioMusic.Playing?.TitleKey ?? "homeMusic";
+            track.Value = MusicManager.GetInstance().OnAir?.trackName ?? LanguageManager.Get(ownMusicKey);
         }
 
         body.SetActive(openness > 0);

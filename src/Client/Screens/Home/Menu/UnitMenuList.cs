@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The small menu that opens from the home screen's button for units.</summary>
-public sealed class UnitMenuList : UnitKeys
+public sealed class UnitMenuList : UnitButtons
 {
     private const float Seconds = 0.3f;
 
@@ -31,6 +31,8 @@ public sealed class UnitMenuList : UnitKeys
     public void CloseThis()
     {
         isOpen = false;
+
+        // If the menu is closed already, its object is inactive, and nobody sees this.
         CloseAnimation();
     }
 

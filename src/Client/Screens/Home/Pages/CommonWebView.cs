@@ -49,29 +49,28 @@ public sealed class CommonWebView : GameView
 
     public static void OpenNotices() => OpenLink(PageLink.Notices, "yunyingtongzhi");
 
-    /// <summary>Opens the notices without the sound of a button. This is for when the player hasn't tapped one.</summary>
-    public static void ShowNotices() => ShowPage(LinkAddress(PageLink.Notices), "yunyingtongzhi");
+    public static void OpenNoticesSilently() => OpenPageSilently(LinkAddress(PageLink.Notices), "yunyingtongzhi");
 
     /// <param name="titleKey">The language key of a title, in case that the page has none.</param>
     public static void OpenLink(int link, string titleKey = "pageTitle") => OpenPage(LinkAddress(link), titleKey);
 
     public static void OpenPage(string url, string titleKey)
     {
-        ShowPage(url, titleKey);
+        OpenPageSilently(url, titleKey);
         UiSound.Tap();
     }
 
-    public static void ShowPage(string url, string titleKey = "pageTitle")
+    public static void OpenPageSilently(string url, string titleKey = "pageTitle")
     {
-        if (OpenAlone() is not { } view) return;
+        if (AddView() is not { } view) return;
 
         view.fallbackTitle = LanguageManager.Get(titleKey);
         view.setMainUrl(url);
     }
 
-    public static CommonWebView? OpenAlone() => InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH);
+    public static CommonWebView? AddView() => InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH);
 
-    public static CommonWebView? OpenInsideTopView() =>
+    public static CommonWebView? AddViewInsideTopView() =>
         InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
 
     /// <param name="url">The page's path on the game's own server.</param>
@@ -109,6 +108,7 @@ public sealed class CommonWebView : GameView
         }
     }
 
+    /// <summary>Shows the button that closes a page without a frame.</summary>
     public void CreateBtn() => ownCloseBtn.SetActive(mainUrl != "");
 
     public void ShowThis() => Place(isShown: true);
@@ -155,6 +155,7 @@ public sealed class CommonWebView : GameView
 
     private void SoundLink() => UiSound.Tap();
 
+    // Called by the buttons that close the page.
     private void OnClose()
     {
         UiSound.Tap();

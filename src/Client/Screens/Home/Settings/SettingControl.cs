@@ -22,7 +22,6 @@ public sealed class SettingControl : ScreenView
 
     public void onAccountClickNoSound() => tabs.Select(AccountTab);
 
-    /// <param name="index">The tab, counted from 1. Any other number opens the account's tab without a sound.</param>
     public void ChangeTabPanel(int index)
     {
         switch (index)
@@ -47,8 +46,8 @@ public sealed class SettingControl : ScreenView
             return;
         }
 
-        WebView = CommonWebView.OpenInsideTopView();
-        WebView?.callBack = ForgetHelpPage;
+        WebView = CommonWebView.AddViewInsideTopView();
+        WebView?.callBack = ForgetQuickGuide;
 
         // The rectangle is the inside of the window's frame.
         WebView?.setMainUrl(CommonWebView.LinkAddress(PageLink.QuickGuide), left: 155, top: -125, width: 850, height: 430);
@@ -88,13 +87,13 @@ public sealed class SettingControl : ScreenView
         UiSound.Select();
     }
 
-    private void DismissHelpPage()
+    private void DismissQuickGuide()
     {
         UiSound.Cancel();
         CloseHelpWebView();
     }
 
-    private void ForgetHelpPage()
+    private void ForgetQuickGuide()
     {
         WebView = null;
         CloseHelpWebView();

@@ -10,8 +10,8 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     [Wired] public Transform target = null!;
 
-    /// <summary>The speech bubble, or null where the unit speaks without one.</summary>
-    public UnitGreeting? greeting;
+    /// <summary>Null where the unit speaks without a speech bubble.</summary>
+    public UnitGreeting? bubble;
 
     public Unit3DModel? unit3DModel;
     public bool isClickPlayAction = true;
@@ -33,7 +33,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     {
         settling?.Kill();
         Angle = Front;
-        greeting?.Hide();
+        bubble?.Hide();
     }
 
     public void OnPress(PointerEvent pointer)
@@ -63,9 +63,9 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
         // Besides the line that it speaks, a unit can have a sound of its own.
         SoundControll.GetInstance().CreateSound(unit.mVoiceId);
-        var line = greeting != null ? HomeTalk.GetInstance().Next(unit) : null;
+        var line = bubble != null ? HomeTalk.GetInstance().Next(unit) : null;
         Speak(line?.voice ?? unit.topUnitSound);
-        greeting?.Say(line?.words ?? unit.mUnitBase.serifText);
+        bubble?.Say(line?.words ?? unit.mUnitBase.serifText);
     }
 
     protected override void OnFrame()

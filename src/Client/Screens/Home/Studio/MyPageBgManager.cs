@@ -58,6 +58,8 @@ public sealed class MyPageBgManager : Component
         isNight = night;
         hasShown = true;
         var shown = night ? nightBg : morningBg;
+
+        // The picture was unloaded when it was last hidden.
         shown.ResetSprite(shown.m_atlasName, shown.m_spriteName);
         shown.Owner.SetActive(true);
         Tween.KillAllOf(this);

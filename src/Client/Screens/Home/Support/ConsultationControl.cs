@@ -3,7 +3,11 @@ namespace Yorunami.Client;
 /// <summary>The support screen, which can also be opened before the login.</summary>
 public sealed class ConsultationControl : PopupView
 {
-    [Wired] public Button btnClose = null!, btnOut = null!, infoBtn = null!;
+    [Wired] public Button btnClose = null!, infoBtn = null!;
+
+    /// <summary>Opens the page that tells how to move an account to another device.</summary>
+    [Wired] public Button btnOut = null!;
+
     [Wired] public Button ButtonCrystal = null!, ButtonChangeM = null!, ButtonOther = null!, ButtonOpinion = null!;
     [Wired] public Text idText = null!;
     [Wired] public SceneObject idLine = null!;

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// The lists of today's missions and of the achievements. Achievements of the same kind are steps that follow each other, and each
-// step has a reward. A step counts as completed (isCompleted) when the player has claimed this reward.
+// The lists of today's missions and of the achievements. Achievements that count the same kind of action are the steps of a
+// chain, and each step has a reward. A step counts as completed (isCompleted) when the player has claimed this reward.
 public sealed partial class MissionControl
 {
     [Wired] public SceneObject itemAreaDaily = null!, itemAreaUsual = null!;
@@ -28,8 +28,6 @@ public sealed partial class MissionControl
         var byState = b.state.CompareTo(a.state);
         return byState != 0 ? byState : a.achiMId.CompareTo(b.achiMId);
     }
-
-    // Nothing in the game calls the next three methods. The lists are sorted before their rows are made.
 
     public static int sortByComplete(MissionItemControl a, MissionItemControl b) => b.CompleteState.CompareTo(a.CompleteState);
 
@@ -80,10 +78,10 @@ public sealed partial class MissionControl
 
     private void initUsuallyItems()
     {
-        // If the player has claimed the rewards of several steps of a kind, only the last of these steps is in the list.
+        // If the player has claimed the rewards of several steps of a chain, only the last of these is in the list.
         var steps = Missions.ListMissionStatus;
         var lastClaimed =
-            steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
+            steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(chain => chain.Last()).ToHashSet();
         Achievements.Show(Sorted(steps.Where(step => !step.isCompleted || lastClaimed.Contains(step))));
     }
 

@@ -4,7 +4,9 @@ public sealed partial class MissionControl : ScreenView
 {
     private const int DailyTab = 0, AchievementTab = 1;
 
+    /// <summary>The place to which <see cref="ChatManager"/> moves the mini chat.</summary>
     [Wired] public SceneObject chat = null!;
+
     [Wired] public TabBar tabs = null!;
     [Wired] public Text titleTip = null!, tally = null!;
     public MiniChat? miniChat;
@@ -16,7 +18,6 @@ public sealed partial class MissionControl : ScreenView
 
     private bool ShowsDaily => tabs.Current == DailyTab;
 
-    // Nothing in the game listens to the events that these two methods post.
     public void Claim(MissionStatusData step) => HandleAndPost(step, EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
 
     public void Claim(MissionDailyStatus daily) =>

@@ -5,7 +5,10 @@ public sealed class MissionDialogueControl : PopupView
     private const string ReachedColour = "<color=#1AF60FFF>", UnreachedColour = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
-    [Wired] public SceneObject imgStar = null!, imgCleared = null!, btnClose = null!;
+    [Wired] public SceneObject imgStar = null!, btnClose = null!;
+
+    /// <summary>Says that the goal is reached.</summary>
+    [Wired] public SceneObject imgCleared = null!;
 
     /// <summary>Says that the reward can be claimed.</summary>
     [Wired] public SceneObject textCleared = null!;
@@ -30,7 +33,8 @@ public sealed class MissionDialogueControl : PopupView
     {
         var mission = daily.mAchievementDaily!;
         var target = mission.Need_achievement_resource_count;
-        var isReached = daily.achiAmount >= target || state == MissionState.CLRARED;
+        var isClaimed = state == MissionState.CLRARED;
+        var isReached = isClaimed || daily.achiAmount >= target;
 
         // The player may have done more than the mission asks for. A mission without a progress bar doesn't show how much more.
         var count = isReached && !mission.IsDisplayProgressBar ? target : daily.achiAmount;
@@ -41,7 +45,8 @@ public sealed class MissionDialogueControl : PopupView
     {
         var count = DataManage.GetInstance().missionData.CountOf(step);
         Log.Warning($"missionType{step.achiType}:{count}");
-        var isReached = count >= step.needCount || state == MissionState.CLRARED;
+        var isClaimed = state == MissionState.CLRARED;
+        var isReached = isClaimed || count >= step.needCount;
         var doneOrNot = isReached ? ReachedColour + "1/1</color>" : UnreachedColour + "0/1</color>";
         var progress = step.mAchievement.IsDisplayProgressBar ? Progress(isReached, count, step.needCount) : doneOrNot;
         Show(step, step.mAchievement, state, isReached, progress);
@@ -77,8 +82,6 @@ public sealed class MissionDialogueControl : PopupView
         textBtnOk.Value = IsClaimable ? LanguageManager.Get("lingqu") : "OK";
         rewards.Show(mission);
         UiSound.Dialog();
-
-        // If the player closes the popup without the OK button, the sound of cancelling is heard.
         cancelSound = true;
     }
 

@@ -72,6 +72,8 @@ public sealed class MissionItemControl : Component
 
         var target = mission.Need_achievement_resource_count;
         var isDone = state == CLRARED || count >= target;
+
+        // Without the rounding, 53 of 100 would be shown as 52 %.
         var hundredthsOfPercent = isDone ? 10_000 : (int)MathF.Round((float)count / target * 10_000);
         imgPrecent.Fill = hundredthsOfPercent / 10_000f;
         textPrecent.Value = $"{hundredthsOfPercent / 100}%";

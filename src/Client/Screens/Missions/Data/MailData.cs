@@ -5,15 +5,15 @@ namespace Yorunami.Client;
 /// <summary>A mail in the present box. It contains one reward.</summary>
 public sealed class MailData
 {
-    public const int FromSystem = 0, FromPlayer = 1;
+    public const int SystemList = 0, PlayerList = 1;
 
     /// <summary>The mail's id. Two mails with different <see cref="listType"/> can have the same one.</summary>
     public int id { get; set; }
 
-    /// <summary>The server's number for the kind of mail. The client has no use for it.</summary>
+    /// <summary>The server's number for the kind of mail.</summary>
     public int type { get; set; }
 
-    /// <summary>Which of the server's two lists the mail is in: <see cref="FromSystem"/> or <see cref="FromPlayer"/>.</summary>
+    /// <summary>Which of the server's two lists the mail is in: <see cref="SystemList"/> or <see cref="PlayerList"/>.</summary>
     public int listType { get; set; }
     public string title { get; set; } = "";
     public string des { get; set; } = "";
@@ -56,7 +56,6 @@ public sealed class MailData
         residualTime = TimeUntil(effectiveEndTime).TotalHours;
     }
 
-    /// <summary>Nothing in the game calls this, since the server sends mails as text.</summary>
     public void ReadData(JsonObject playerMsg)
     {
         id = playerMsg.Int("id", 0);

@@ -59,7 +59,7 @@ public sealed class MissionData
     {
         DailyDate = GlobalManager.GetInstance().NowDateTime.Date;
 
-        // If an entry can't be read, the mission stays as it was before. The entry's field 2 is the mission's id.
+        // If an entry can't be read, the mission stays as it was before.
         var held = new Held<MissionDailyStatus>(ListMissionDailyStatus, daily => daily.achiMId);
         ListMissionDailyStatus = list?.FromTexts((daily, text) => daily.DecodeByString(text), held, idField: 2) ?? [];
         ListMissionDailyStatus.ForEach(daily => daily.state = setDailyCompleteState(daily));
@@ -85,6 +85,8 @@ public sealed class MissionData
     {
         if (daily.mAchievementDaily is { } record)
             return MissionState.Of(daily.achiStatus, daily.achiAmount, record.Need_achievement_resource_count);
+
+        // A mission that isn't in the table counts as not done yet, which is what RECEIVED means.
         EngineLog.Warning($"没有找到对应的成就 : {daily.achiMId}");
         return MissionState.RECEIVED;
     }

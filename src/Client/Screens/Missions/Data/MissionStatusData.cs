@@ -32,14 +32,11 @@ public sealed class MissionStatusData
 
     public MAchievement mAchievement => MasterDataManage.Require<MAchievement>(mid);
 
-    /// <summary>Nothing in the game calls this, since achievements are made from their table.</summary>
     public void DecodeByString(string value)
     {
         var fields = new CompactText(value);
         mid = fields.Int(0);
         needCount = fields.Int(1);
-
-        // The client has no use for the third field.
         star = fields.Int(3);
         achiType = fields.Int(4);
         isCompleted = fields.Flag(5);

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 {
-    // Rewards of these kinds are added up, and shown in this order.
+    // Rewards of these kinds are added up, and shown in this order. Their numbers are those of MResourceType.
     private static readonly ShopType[] Summed =
     [
         ShopType.GOLD, ShopType.EXP, ShopType.MISSION_EN, ShopType.ARENA_EN, ShopType.COIN, ShopType.FREE_COIN, ShopType.GACHA_PT,
@@ -25,7 +25,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     public bool isGetAll { get; set; }
 
     // The server's answer: the ids of the mails whose rewards the player has received (suc), or had no room for (fail), joined by
-    // commas. Mails from players and mails from the system have ids of their own.
+    // commas. Each of the server's two lists of mails has ids of its own.
     public string sucPlayerMsgIds { get; set; } = "";
     public string failPlayerMsgIds { get; set; } = "";
     public string sucSysMsgIds { get; set; } = "";
@@ -49,8 +49,8 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>Called after each update of the player's data.</summary>
     public void NoteUpdate(bool hasRankRisen)
     {
-        // While the player takes all mails, a new rank is told only after the popup with the rewards. Until then it isn't
-        // forgotten.
+        // Each update replaces what the last one has told. But while the player takes all mails, a new rank is kept until the
+        // popup with the rewards has closed.
         var isStillToTell = isGetAll && isLevelUp;
         isLevelUp = hasRankRisen || isStillToTell;
     }
@@ -64,20 +64,20 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     {
         getList =
         [
-            .. Resolve(sucPlayerMsgIds, MailData.FromPlayer, "P_没有找到收取成功的邮件数据:"),
-            .. Resolve(sucSysMsgIds, MailData.FromSystem, "S_没有找到收取成功的邮件数据:"),
+            .. Resolve(sucPlayerMsgIds, MailData.PlayerList, "P_没有找到收取成功的邮件数据:"),
+            .. Resolve(sucSysMsgIds, MailData.SystemList, "S_没有找到收取成功的邮件数据:"),
         ];
         notReceiveList =
         [
-            .. Resolve(failPlayerMsgIds, MailData.FromPlayer, "P_没有找到收取失败的邮件数据:"),
-            .. Resolve(failSysMsgIds, MailData.FromSystem, "S_没有找到收取失败的邮件数据:"),
+            .. Resolve(failPlayerMsgIds, MailData.PlayerList, "P_没有找到收取失败的邮件数据:"),
+            .. Resolve(failSysMsgIds, MailData.SystemList, "S_没有找到收取失败的邮件数据:"),
         ];
         SetMailData(getList);
     }
 
     /// <summary>
     /// Divides mails into those that the player has room for and the others. The results are <see cref="getList"/> and
-    /// <see cref="notReceiveList"/>. Nothing in the game calls this, since the server divides the mails.
+    /// <see cref="notReceiveList"/>.
     /// </summary>
     public void InitGetList(List<MailData> value)
     {

@@ -7,12 +7,19 @@ public abstract class BonusCardView : GameView, IClickHandler
 {
     private const float StepSeconds = 0.5f, SceneSeconds = 0.25f, StampSeconds = 0.8f, StartScale = 1.2f;
 
-    [Wired] public AlphaGroup scene = null!, imgBg = null!, closeFader = null!;
+    /// <summary>The park, with the card in front of it.</summary>
+    [Wired] public AlphaGroup scene = null!;
+
+    /// <summary>The card, with everything that is printed on it.</summary>
+    [Wired] public AlphaGroup imgBg = null!;
+
+    /// <summary>A blank sheet that covers the card until it has appeared.</summary>
     [Wired] public Image imgMask = null!;
+    [Wired] public AlphaGroup closeFader = null!;
     [Wired] public Button btnClose = null!;
     [Wired] public Animator card = null!;
     [Wired] public SceneObject itemArea = null!;
-    [Wired] public Text owner = null!;
+    [Wired] public Text ownerName = null!;
 
     public int columns;
 
@@ -57,7 +64,7 @@ public abstract class BonusCardView : GameView, IClickHandler
 
         // As soon as the park covers everything, the screen behind it is hidden, unless the card was closed before.
         scene.TweenAlpha(1, SceneSeconds).OnComplete(() => ShowScreenBehind(IsClosed));
-        owner.Value = LanguageManager.Get("bonusOwner", DataManage.Player.name);
+        ownerName.Value = LanguageManager.Get("bonusOwner", DataManage.Player.name);
         Init();
     }
 

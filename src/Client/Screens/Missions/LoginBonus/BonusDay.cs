@@ -10,7 +10,7 @@ public abstract class BonusDay : Component
 
     [Wired] public Image imgClear = null!, imgClearBg = null!;
     [Wired] public Text textTime = null!, textCount = null!;
-    [Wired] public SceneObject today = null!, festive = null!;
+    [Wired] public SceneObject today = null!, highlight = null!;
 
     private Sequence? myTweenBg, myTweenClear;
     private bool clearSoundPlayed;
@@ -25,7 +25,7 @@ public abstract class BonusDay : Component
 
     public void showClearEffect()
     {
-        // On the card for a special event the stamp falls twice, but its sound is heard only once.
+        // The card for a special event starts this effect a second time, which makes no sound.
         if (!clearSoundPlayed) UiSound.Play("_04_Clear");
         clearSoundPlayed = true;
         setCleared(true);
@@ -33,12 +33,12 @@ public abstract class BonusDay : Component
         effectClearBegin();
     }
 
-    protected void ShowDay(int day, int stampsBeforeToday, int amount, bool isFestive)
+    protected void ShowDay(int day, int stampsBeforeToday, int amount, bool isHighlighted)
     {
         textTime.Value = $"{day}日目";
         textCount.Value = GameUtilTool.Times(amount);
         today.SetActive(day == stampsBeforeToday + 1);
-        festive.SetActive(isFestive);
+        highlight.SetActive(isHighlighted);
         setCleared(day <= stampsBeforeToday);
 
         // Each stamp is turned a little differently, as if it were made by hand.

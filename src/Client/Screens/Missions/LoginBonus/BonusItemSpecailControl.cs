@@ -10,7 +10,7 @@ public sealed class BonusItemSpecailControl : BonusDay
 
     public void setInfo(CampaignCard.Day record, int dayCount, int clearCount)
     {
-        ShowDay(dayCount, stampsBeforeToday: clearCount, record.Amount, isFestive: dayCount == LoginBonusSpecailControl.Days);
+        ShowDay(dayCount, stampsBeforeToday: clearCount, record.Amount, isHighlighted: dayCount == LoginBonusSpecailControl.Days);
         UIIconFactory.GetShopItemIcon(icon, record.Picture);
         textName.Value = record.Name[..Math.Min(record.Name.Length, LongestName)];
     }

@@ -54,6 +54,8 @@ public sealed partial class LoginBonusControl
 
         var isLastLoginUnknown = DataManage.Player.lastLogin == 0;
         var areCardsDue = IsFirstLogin();
+
+        // On a new day the game restarts, and this is false again.
         var hasShownCards = Store.isReceivekLoginBonus;
         if (isLastLoginUnknown || !areCardsDue || hasShownCards) return;
 
@@ -66,8 +68,7 @@ public sealed partial class LoginBonusControl
         if (special is not null) sendGetLoginBonusSpecial();
         if (beginner is not null) sendGetLoginBonusBegin();
 
-        // OpenCard opens the month's card, which every player has. After the other cards, it opens by itself.
-        if (beginner is null && special is null) OpenCard(fadesIn: true);
+        if (beginner is null && special is null) OpenMonthsCard(fadesIn: true);
         else LoginBonusSpecailControl.OpenCards(beginner, special);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class LoginBonusControl : BonusCardView
     /// <summary>A note that blinks if the card is full.</summary>
     [Wired] public AlphaGroup textBg = null!;
 
-    public static void OpenCard(bool fadesIn) =>
+    public static void OpenMonthsCard(bool fadesIn) =>
         InstantiateController.Open<LoginBonusControl>(PrefabPaths.LOGIN_BONUS, view => view.FadesIn = fadesIn);
 
     public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Owner.Add<AlphaViewAnimation>());
@@ -24,10 +24,11 @@ public sealed partial class LoginBonusControl : BonusCardView
         heading.Value = LanguageManager.Get("bonusDailyCard", DayOf(Now).Month);
         textResetTime.Value = LanguageManager.Get("haishengtianchongzhi").Replace("@", $"{getResetDay()}");
 
-        // A row of the table with the index 0 isn't on the card.
         var records = MasterDataManage.All<MLoginBonusDaily>()
             .Where(record => record.index != 0 && isCurrentMonth(record.effectiveStartDt, record.effectiveEndDt))
             .OrderBy(record => record.index).Take(Days).ToList();
+
+        // The login has already brought today's stamp, but loginBonusDailyCount doesn't include it.
         var stampsBeforeToday = DataManage.Player.loginBonusDailyCount;
         AddDays<BonusItemControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, stampsBeforeToday,

@@ -86,8 +86,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // Today's stamp falls when imgMask, which covers the card, has faded. On the card for a special event it also falls now,
-        // out of sight, because there its sound comes earlier.
+        // On the card for a special event, the stamp is heard as soon as the card opens. So its effect is started here as well,
+        // while imgMask still covers the card.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 
@@ -103,7 +103,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         }
 
         Close();
-        LoginBonusControl.OpenCard(fadesIn: false);
+        LoginBonusControl.OpenMonthsCard(fadesIn: false);
     }
 
     private static CampaignCard.Day DayOf(DataBase record, string picture, int amount) => new(record.name, picture, amount);

@@ -18,8 +18,10 @@ public sealed class ItemListCont : Component
 
     public void Show(List<PresentData> presents) => Show(presents, row => row.presentData, AddItem);
 
+    /// <summary>Removes a present.</summary>
     public void DelItem(int dataId) => Remove(itemList.Find(row => row.isMe(dataId)));
 
+    /// <summary>Removes a mail.</summary>
     public void DelItem(int dataId, int type) => Remove(itemList.Find(row => row.isMe(dataId, type)));
 
     public void ClearAll()

@@ -29,7 +29,9 @@ public sealed partial class PresentBox
 
     private void GetAllMailItemApi_New()
     {
+        // The reply will have only the ids of the mails, so the manager keeps the mails themselves.
         Manager.SetGetMailList(showMailList);
+
         var fromPlayers = GetAllMailIdStr_P();
         var fromSystem = GetAllMailIdStr_S();
         Log.Warning("获取玩家邮件信息:" + fromPlayers);
@@ -43,9 +45,9 @@ public sealed partial class PresentBox
         takingPage = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem)).Then(onRefreshShowListEvent);
     }
 
-    private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);
+    private string GetAllMailIdStr_P() => IdsToTake(MailData.PlayerList);
 
-    private string GetAllMailIdStr_S() => IdsToTake(MailData.FromSystem);
+    private string GetAllMailIdStr_S() => IdsToTake(MailData.SystemList);
 
     private string IdsToTake(int listType) =>
         string.Join(',', showMailList.Where(mail => mail.listType == listType && mail.IsTakenWithAll).Select(mail => mail.id));
@@ -54,11 +56,13 @@ public sealed partial class PresentBox
     private void onRefreshShowListEvent()
     {
         if (Manager.HaveSomeLapsed) MessageBoxManage.Tell("presentLapsed");
+
+        // Until the popup with the rewards closes, isGetAll stays true.
         Manager.isGetAll = Manager.getList.Count + Manager.notReceiveList.Count > 0;
 
         // mailDataList has the same rewards as getList, but adds up those in the same currency.
         if (Manager.isGetAll) PropRewardBox.OpenFor(received: Manager.mailDataList, refused: Manager.notReceiveList);
-        InitPageParam(isReset: false);
+        RefreshPage();
     }
 
     private static void playerUpDateEvent()

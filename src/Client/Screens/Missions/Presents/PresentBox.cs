@@ -77,8 +77,7 @@ public sealed partial class PresentBox : ScreenView
 
     private void OnReceived()
     {
-        // What was received has left the list, and later entries have moved up to this page. So the page is shown anew.
-        InitPageParam(isReset: false);
+        RefreshPage();
         Toast.Show(LanguageManager.Get("liwuyijingjieshoule"), "icon/gift");
     }
 

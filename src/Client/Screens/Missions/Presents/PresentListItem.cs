@@ -33,8 +33,8 @@ public sealed class PresentListItem : Component
     {
         mailData = data;
         titleTypeTxt?.Value = data.title;
-        fromChief?.SetActive(data.listType == MailData.FromSystem);
-        fromStation?.SetActive(data.listType != MailData.FromSystem);
+        fromChief?.SetActive(data.listType == MailData.SystemList);
+        fromStation?.SetActive(data.listType != MailData.SystemList);
 
         // The date is written in the Japanese way, even if the device is set to another language.
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
@@ -67,8 +67,7 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(isBoost ? "shiyong" : "shouqu");
     }
 
-    // Shows how long the entry can still be taken, in days. When only hoursFrom is left, hours take their place. So the last day
-    // of a mail is shown in hours. That of a present is shown as one day, and only after its end there are 0 hours.
+    // Shows how long the entry can still be taken: in days or, when no more than hoursFrom is left, in hours.
     private void SetDate(long end, TimeSpan hoursFrom, Color urgent)
     {
         var left = MailData.TimeUntil(end);

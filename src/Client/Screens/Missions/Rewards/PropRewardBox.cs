@@ -70,6 +70,7 @@ public sealed class PropRewardBox : PopupView
         else ShowEntries(notReceiveList, "chaoguokechiyoushangxianlinqushibai");
     }
 
+    // Closes the popup. If the player has reached a new rank, the home screen then shows it.
     private void ShowRankUpAnima()
     {
         step = Step.Finished;

@@ -57,7 +57,7 @@ public sealed class MusicData
         // The request has already changed the number of likes in allPraisedMusicList. The track has a copy of that number.
         track.clickLike += isLiked ? 1 : -1;
 
-        // This updates the track in all lists. It always adds the track to the liked ones, too.
+        // This also adds the track to the liked ones, from which it may have to be removed again.
         updateItem(track);
         if (!isLiked) PraisedListRemoveItem(track);
         EngineEventManager.Post(LikesChanged);

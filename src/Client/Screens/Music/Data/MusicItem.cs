@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>A track that the radio can play.</summary>
 public sealed class MusicItem
 {
-    private const string HistorySeparator = "*_*";
+    private const string HistorySeparator = "*_*", FullWidthUnderscore = "＿";
     private static readonly IReadOnlyList<string> RequiredKeys =
         ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
 
@@ -44,10 +44,8 @@ public sealed class MusicItem
     /// <summary>The name of the track's genre.</summary>
     public string styleType { get; set; } = "";
 
-    /// <summary>Nothing in the game shows this.</summary>
     public string description { get; set; } = "";
 
-    /// <summary>A number that the server could send with a track. Nothing in the game uses it.</summary>
     public float probability { get; set; }
 
     /// <summary>The number of players who like the track.</summary>
@@ -84,8 +82,6 @@ public sealed class MusicItem
         trackViewUrl = entry.Text("trackViewUrl", "");
         styleType = entry.Text("primaryGenreName", "");
         countryType = entry.Text("country", "");
-
-        // The format allows a description only beside the track's length. The length itself is taken from the catalogue.
         description = entry.ContainsKey("trackTimeMillis") ? entry.Text("description", "") : "";
         probability = entry.Float("probability", -1);
         clickLike = entry.Int("clickLike", 0);
@@ -137,5 +133,5 @@ public sealed class MusicItem
     }
 
     // With a "*_", a value could contain the separator "*_*", or form one with the "*" that follows.
-    private static string Unmistakable(string field) => field.Replace("*_", "*＿");
+    private static string Unmistakable(string field) => field.Replace("*_", "*" + FullWidthUnderscore);
 }

@@ -47,7 +47,10 @@ public sealed partial class MusicManager
 
     public string curGenreIndexName => GetGenreIndexName(curGenreIndex);
 
-    /// <summary>The index, in the current playlist, of the track that was played last from it.</summary>
+    /// <summary>
+    /// The index, in the current playlist, of the track that was played last from it. If that track was removed, this is the
+    /// index that it had.
+    /// </summary>
     public int musicIndex
     {
         get
@@ -142,7 +145,8 @@ public sealed partial class MusicManager
         // The history has the oldest track first, but is shown with the newest first. So it is played backwards.
         var isBackwards = curPlayGroupEnum == MusicGroup.history;
 
-        // If the track that was played last has been removed from the playlist, the track after it has its place now.
+        // If the track that was played last has been removed from the playlist, the track after it has its place now. If none was
+        // played yet, the second track comes first. That doesn't matter, since the radio's list is in random order.
         var isRemoved = LastPlayed.Track is { } track && PlaceOf(track) < 0;
 
         var next = musicIndex;

@@ -23,14 +23,17 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)value);
     }
 
-    /// <summary>What the player wants to hear in the arena: 1 for the game's music, 2 for the radio.</summary>
+    /// <summary>What the player wants to hear in the arena, as the number of a <see cref="MusicStyle"/>.</summary>
     public int bgSoundMode
     {
-        get => int.TryParse(Cookies.GetInstance().GetUserLocalCacheByName(ModeNode), out var mode) ? mode : 1;
+        get
+        {
+            var stored = Cookies.GetInstance().GetUserLocalCacheByName(ModeNode);
+            return int.TryParse(stored, out var mode) ? mode : (int)MusicStyle.gameBgm;
+        }
         set => Cookies.GetInstance().WriteInData(ModeNode, $"{value}");
     }
 
-    /// <summary>Whether there is music in battles. Nothing uses this.</summary>
     public bool bgSoundSwitch { get; set; } = true;
 
     /// <summary>Whether the player has agreed that tracks are downloaded.</summary>
@@ -54,6 +57,10 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         }
     }
 
+    /// <summary>
+    /// Turns the radio or the game's music on. For the radio, a country together with a genre changes what it plays.
+    /// </summary>
+    /// <param name="autoSaveStyle">Whether to store the style as the player's choice.</param>
     public void AutoPlay(MusicStyle style, bool autoSaveStyle, string? country = null, int genreIndex = defaultGenerIndex)
     {
         EngineLog.Info($"AutoPlay {style} {autoSaveStyle} {country} {genreIndex}");

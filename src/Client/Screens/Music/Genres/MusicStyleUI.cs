@@ -72,8 +72,8 @@ public sealed class MusicStyleUI : PopupView
     private void initSecoundItem()
     {
         clearSecoundItems();
-        var genres = MasterDataManage.All<MMusicStyle>().Where(style => style.country == country)
-            .Select(style => style.genreIndex).Prepend(allGenerIndex).ToList();
+        var genres = MasterDataManage.All<MMusicStyle>().Where(genre => genre.country == country)
+            .Select(genre => genre.genreIndex).Prepend(allGenerIndex).ToList();
         genres.ForEach(addSecoundItem);
         OnsecoundClick(genres.Contains(genreIndex) ? genreIndex : allGenerIndex);
     }

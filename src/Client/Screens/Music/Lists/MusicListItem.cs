@@ -20,7 +20,10 @@ public sealed class MusicListItem : Component
         Favourite,
     }
 
-    /// <summary>Chooses the size of the heart, which is smaller for <see cref="MusicItemStatus.History"/>.</summary>
+    /// <summary>
+    /// Chooses the size of the heart, which would be smaller for <see cref="MusicItemStatus.History"/>. The game shows only the
+    /// larger one.
+    /// </summary>
     public MusicItemStatus itemStatu { get; set; }
 
     public MusicItem data { get; private set; } = new();

@@ -133,7 +133,12 @@ public sealed class MyListPanel : Component
     private void OnMusicPlay(EngineEvent e)
     {
         // While the history itself is played, its order stays.
-        if (tabHistory.isSelected && e.eventParams is object[] and [MusicItem track, not MusicGroup.history]) MoveToTop(track);
+        if (tabHistory.isSelected && e.eventParams is object[] and [MusicItem track, MusicGroup playlist]
+            && playlist != MusicGroup.history)
+        {
+            MoveToTop(track);
+        }
+
         RefreshRows(e);
     }
 

@@ -25,7 +25,6 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     public void Pause() => textField.text = "Pause!";
 
-    /// <summary>Nothing in the game calls this. The panel's button calls <see cref="OnNextBtnEvnt"/>.</summary>
     public void Next()
     {
         textField.text = "Next Loading!.......";

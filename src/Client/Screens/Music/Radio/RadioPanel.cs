@@ -26,7 +26,6 @@ public sealed class RadioPanel : Component
     /// <summary>The volume to which <see cref="SwitchUpdate"/> has last set the game's music.</summary>
     public float switchValue { get; private set; }
 
-    /// <summary>Marks the end of a change of volume with <see cref="SwitchUpdate"/>. Nothing has to be done then.</summary>
     public static void SwitchEnd() { }
 
     /// <summary>Sets the volume of the game's music.</summary>
@@ -48,7 +47,8 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
-        // If the radio was off, the music screen has just turned it on, and stored that as the player's choice.
+        // The radio may have been turned on elsewhere, which doesn't count as the player's choice. Then the first visit to this
+        // screen begins with a recommended track.
         var isRadioChosen = Radio.curMusicStyle == MusicStyle.music;
         if (Store.isFirstOpenMusic && !isRadioChosen) recommendMusicPlay();
         else checkCurrentPlayStatus();

@@ -32,9 +32,9 @@ public sealed class Turntable : Component
 
     protected override void OnFrame()
     {
-        var towardsPlaying = (IsMusicHeard ? 1 : -1) * Clock.UnscaledDelta;
-        armLift = Math.Clamp(armLift - towardsPlaying / LiftSeconds, 0, 1);
-        recordPace = Math.Clamp(recordPace + towardsPlaying / RunUpSeconds, 0, 1);
+        var secondsTowardsPlaying = (IsMusicHeard ? 1 : -1) * Clock.UnscaledDelta;
+        armLift = Math.Clamp(armLift - secondsTowardsPlaying / LiftSeconds, 0, 1);
+        recordPace = Math.Clamp(recordPace + secondsTowardsPlaying / RunUpSeconds, 0, 1);
         recordDegrees = (recordDegrees - recordPace * 360 / SecondsATurn * Clock.UnscaledDelta) % 360;
         label.LocalAngles = new Vector3(0, 0, recordDegrees);
 

@@ -18,6 +18,7 @@ public sealed class ArenaRWBar : Component
     // The share of the red camp, from 0 to 1. It is null until the totals are known.
     private float? redShare;
 
+    /// <summary>The totals of both camps together.</summary>
     public int maxMember { get; private set; }
 
     public void Refresh()

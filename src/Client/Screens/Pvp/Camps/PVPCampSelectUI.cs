@@ -25,6 +25,8 @@ public sealed class PVPCampSelectUI : ScreenView
     public override void Hide()
     {
         base.Hide();
+
+        // The lobby has opened above this screen and hidden it. Now this screen can be closed unseen.
         if (isLobbyOpening) CloseUnderLobby();
     }
 

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The screen that tells which camp has won the week, and how many medals the player gets.</summary>
 public sealed class PVPRWEndRewardUI : ScreenView
 {
-    // How long the bar moves, and how long it waits before that, until the curtain over the opening screen has gone.
-    private const float CountSeconds = 1.2f, CurtainSeconds = 0.6f;
+    private const float BarSeconds = 1.2f, CurtainSeconds = 0.6f;
 
     [Wired] public ArenaRWBar campBar = null!;
     [Wired] public SceneObject redTitle = null!, whiteTitle = null!, tieTitle = null!;
@@ -27,8 +26,8 @@ public sealed class PVPRWEndRewardUI : ScreenView
         tieTitle.SetActive(result.red == result.white);
         goldTxt.Value = $"{result.rewardCount}";
 
-        var isRed = result.redWhite == (int)EColourBattleType.RED;
-        var hasWon = isRed ? result.red > result.white : result.white > result.red;
+        var isPlayerRed = result.redWhite == (int)EColourBattleType.RED;
+        var hasWon = isPlayerRed ? result.red > result.white : result.white > result.red;
         rewardCaption.Value = LanguageManager.Get(hasWon ? "campsWinnersReward" : "campsEntrantsReward");
     }
 
@@ -42,7 +41,7 @@ public sealed class PVPRWEndRewardUI : ScreenView
     {
         if (DataManage.GetInstance().pvpRedWhiteRewardData is { } result) SetData(result);
         ShowVerdict(false);
-        campBar.RunFromMiddle(CountSeconds).Delayed(CurtainSeconds).OnComplete(Announce);
+        campBar.RunFromMiddle(BarSeconds).Delayed(CurtainSeconds).OnComplete(Announce);
     }
 
     protected override void OnClosing()

@@ -130,7 +130,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>For how many milliseconds bosses can still be found. It is 0 or less while none can be found.</summary>
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
 
-    // With an empty autoMsg, no message box appears.
+    // Without a feature's name, no message box appears.
     public bool isOpen =>
         SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, feature: "");
 

@@ -73,7 +73,7 @@ public sealed class RaidBattleResult : GameView
 
         // If the event is over or the player has left the guild, the wall of monitors can't open again. So the player stays on
         // the home screen.
-        if (!RaidEventManager.GetInstance().isOpen) home.ForgetWayBack(UIShowType.MyPage);
+        if (!RaidEventManager.GetInstance().isOpen) home.OpenAfterBattle(UIShowType.MyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 

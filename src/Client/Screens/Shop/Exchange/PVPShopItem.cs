@@ -94,7 +94,8 @@ public sealed class PVPShopItem : Component
         var start = data.effectiveStartTime;
         var end = data.effectiveEndTime;
         timeTxt_bottom.Value = LanguageManager.Get(
-            "lianggeshijianbiaoshi", SaleDates.MonthOf(start), start.Day, SaleDates.MonthOf(end), end.Day);
+            "lianggeshijianbiaoshi",
+            SaleDates.MonthWithYearIfNeeded(start), start.Day, SaleDates.MonthWithYearIfNeeded(end), end.Day);
     }
 
     private void TimerEvent()

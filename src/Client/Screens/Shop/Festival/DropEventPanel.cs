@@ -21,7 +21,7 @@ public sealed class DropEventPanel : Component
         endless.SetActive(isEndless);
         period.SetActive(!isEndless);
 
-        // MonthOf also writes the year, if it isn't this one.
-        timerTxt.Value = $"{SaleDates.MonthOf(end, "00")}/{end:dd HH:mm}";
+        // MonthWithYearIfNeeded also writes the year, if it isn't this one.
+        timerTxt.Value = $"{SaleDates.MonthWithYearIfNeeded(end, "00")}/{end:dd HH:mm}";
     }
 }

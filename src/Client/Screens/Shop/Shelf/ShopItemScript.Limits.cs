@@ -91,7 +91,8 @@ public sealed partial class ShopItemScript
         var isOnSale = end > start && end > now;
         timeLimitedGo.SetActive(isOnSale && !SaleDates.IsEndless(end));
         timeLimitedText.Value = left.Days >= 1
-            ? $"{SaleDates.MonthOf(start, "00")}/{start.Day:00}~{SaleDates.MonthOf(end, "00")}/{end.Day:00}まで"
+            ? $"{SaleDates.MonthWithYearIfNeeded(start, "00")}/{start.Day:00}~"
+                + $"{SaleDates.MonthWithYearIfNeeded(end, "00")}/{end.Day:00}まで"
             : LanguageManager.Get("zaicigoumaixuyaoduoshaotian3") + ":"
                 + GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, exSecound: true);
         return isOnSale;

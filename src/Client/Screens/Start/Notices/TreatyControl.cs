@@ -33,7 +33,7 @@ public sealed class TreatyControl : GameView
         textContent.Value = LanguageManager.Get("treaty");
         textTittle.Value = LanguageManager.Get("treatyTittle");
         base.Open();
-        webView = CommonWebView.OpenInsideTopView();
+        webView = CommonWebView.AddViewInsideTopView();
         webView?.setMainUrl(CommonWebView.LinkAddress(PageLink.Terms), left: 220, top: -127, width: 700, height: 350);
     }
 

@@ -5,8 +5,6 @@ namespace Yorunami.Client;
 /// <summary>Fetches what has happened to the player's guild membership.</summary>
 public sealed class SearchDynamicMessageApi : ServiceAPI
 {
-    private const int TakenIn = 1;
-
     public void SearchMessage(bool showsWaitPanel)
     {
         Log.LogInfo("SearchDynamicMessageApi");
@@ -55,5 +53,5 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
         if (news.IsRefusal) GuildManager.instance.OnRefused(news.societyId);
     }
 
-    private static bool IsInOrOut(GuildMessage news) => news.messageType == TakenIn || news.IsExpulsion;
+    private static bool IsInOrOut(GuildMessage news) => news.messageType == GuildMessage.Accepted || news.IsExpulsion;
 }

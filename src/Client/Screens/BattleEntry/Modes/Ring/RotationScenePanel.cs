@@ -72,7 +72,7 @@ public sealed class RotationScenePanel : Component
         switch (item.index)
         {
             case ArenaItem: OpenArena(); break;
-            case VersusItem: Entrances.Versus(); break;
+            case VersusItem: Entrances.DuelOrPairs(); break;
             case CampsItem: Entrances.Camps(); break;
         }
     }

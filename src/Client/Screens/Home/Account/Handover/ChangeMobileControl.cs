@@ -19,7 +19,6 @@ public sealed class ChangeMobileControl : ScreenView
     private Component[] Panels =>
         [mobileTop, mobilePassEntryField, mobileConfirmation, mobileDataEntryField, mobileDataMigration];
 
-    /// <summary>Nothing in the game calls this.</summary>
     public static void onChangeBegin()
     {
         Log.Warning("changeBegin!!");
@@ -59,7 +58,7 @@ public sealed class ChangeMobileControl : ScreenView
     private static void onBtnDetail()
     {
         UiSound.Select();
-        CommonWebView.ShowPage(CommonWebView.LinkAddress(PageLink.Handover));
+        CommonWebView.OpenPageSilently(CommonWebView.LinkAddress(PageLink.Handover));
     }
 
     private static void OpenSns()
@@ -69,6 +68,7 @@ public sealed class ChangeMobileControl : ScreenView
         InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
     }
 
+    // Stores the account that has moved to this device.
     private static void EntryStartCallBack(DeviceChangeVerifyApi answer)
     {
         var verifyInfo = answer.Account;
@@ -203,7 +203,6 @@ public sealed class ChangeMobileControl : ScreenView
             return;
         }
 
-        // The player may have changed the fields since the server checked them.
         if (!mobileDataEntryField.IsFilledIn) return;
 
         // The UI container asks, because it stays if the player closes this screen. The account must be stored even then.

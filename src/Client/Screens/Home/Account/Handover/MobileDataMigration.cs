@@ -7,14 +7,12 @@ public sealed class MobileDataMigration : Component
 {
     [Wired] public Text userName = null!, userRank = null!;
     [Wired] public Button btnBegin = null!, btnBack = null!, btnCancel = null!;
-
-    /// <summary>A warning that the device loses the account that it has now.</summary>
-    [Wired] public SceneObject loss = null!;
+    [Wired] public SceneObject accountLossWarning = null!;
 
     public void SetUserData(ChangeMobileVerifyInfo verifyInfo)
     {
         userName.Value = verifyInfo.name;
         userRank.Value = $"{verifyInfo.rank}";
-        loss.SetActive(Cookies.GetInstance().HasAccount);
+        accountLossWarning.SetActive(Cookies.GetInstance().HasAccount);
     }
 }

@@ -7,5 +7,5 @@ public sealed class MobileTop : Component
 {
     [Wired] public Button btnDetail = null!, btnIssue = null!, btnChange = null!, btnSns = null!;
 
-    public static void onBtnDetailClick() => CommonWebView.ShowPage(CommonWebView.LinkAddress(PageLink.Handover));
+    public static void onBtnDetailClick() => CommonWebView.OpenPageSilently(CommonWebView.LinkAddress(PageLink.Handover));
 }

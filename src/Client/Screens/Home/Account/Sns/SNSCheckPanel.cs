@@ -7,10 +7,9 @@ namespace Yorunami.Client;
 public sealed class SNSCheckPanel : PopupView
 {
     [Wired] public Text nameTxt = null!, rankTxt = null!;
+    [Wired] public SceneObject accountLossWarning = null!;
 
-    /// <summary>A warning that the device loses the account that it has now.</summary>
-    [Wired] public SceneObject loss = null!;
-
+    // The player from the last reply to CheckSNSApi, or null if the account belongs to nobody.
     private static PlayerData? AccountHolder => DataManage.GetInstance().otherPlayerData;
 
     /// <summary>The social network, as a <see cref="SNStype"/>, and the account's id there.</summary>
@@ -39,7 +38,7 @@ public sealed class SNSCheckPanel : PopupView
         nameTxt.Value = AccountHolder!.name;
         rankTxt.Value = "Rank." + AccountHolder.rank;
         var ownId = DataManage.GetInstance().playerData?.playerId;
-        loss.SetActive(Cookies.GetInstance().HasAccount && AccountHolder.playerId != ownId);
+        accountLossWarning.SetActive(Cookies.GetInstance().HasAccount && AccountHolder.playerId != ownId);
     }
 
     private void TakeOver()

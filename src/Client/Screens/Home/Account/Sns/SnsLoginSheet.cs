@@ -41,6 +41,8 @@ public sealed class SnsLoginSheet : PopupView
     {
         if (IsClosed) return;
         UiSound.Tap();
+
+        // After the sound of the tap, closing makes no sound of its own.
         cancelSound = false;
         Close();
         TwitterManager.GetInstance().FinishLogin(Id, UserIdOf(Id, Password));

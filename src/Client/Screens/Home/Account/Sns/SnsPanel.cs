@@ -21,7 +21,7 @@ public sealed class SnsPanel : PopupView
 
     private static bool IsLinkingOrLookingUp => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
-    /// <summary>Called by the button for the network of type 1. The game has no such network, so the button is hidden.</summary>
+    /// <summary>Called by a button that is hidden, because the game has no such network.</summary>
     public void OnFBclick() => LoginByFB();
 
     public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
@@ -38,6 +38,8 @@ public sealed class SnsPanel : PopupView
     protected override void OnOpening()
     {
         isLoggedInOrLinked = false;
+
+        // Before the login there is no player to link. After it, this popup is opened only to link an account or to look one up.
         var isLinking = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
         textTittle.Value = LanguageManager.Get(isLinking ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(isLinking ? "liandongSNSDesc" : "dengluSNSDesc");

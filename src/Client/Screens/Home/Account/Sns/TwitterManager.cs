@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps the player's account at the social network of type 2. In this game that is なみだより, whose login is a popup of the game.
+/// Keeps the player's account at the social network <see cref="SNStype.TWITTER"/>. In this game that is なみだより, whose login
+/// is a popup of the game.
 /// </summary>
 public sealed class TwitterManager : AbsSingleBase<TwitterManager>
 {

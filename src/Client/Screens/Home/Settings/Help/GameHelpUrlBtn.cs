@@ -28,6 +28,6 @@ public sealed class GameHelpUrlBtn : Component
         if (data is null or { url: "" }) return;
         UiSound.Tap();
         if (data.isOuterJoins) Device.OpenAddress(ServiceConfigUtil.PageUrl(data.url));
-        else CommonWebView.OpenAlone()?.SetLocalUrl(data.url);
+        else CommonWebView.AddView()?.SetLocalUrl(data.url);
     }
 }

@@ -7,9 +7,12 @@ public sealed class SettingOptionControl : Component
     private const float LowestShownMusic = 0.01f;
 
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;
-    [Wired] public Toggle togEffect = null!, togSns = null!, togNormal = null!, togBattle = null!;
+    [Wired] public Toggle togEffect = null!, togSns = null!;
 
-    /// <summary>The switches for the notices that stamina is full, and that arena tickets are.</summary>
+    /// <summary>The switches for the notifications of news, and of invitations to live matches.</summary>
+    [Wired] public Toggle togNormal = null!, togBattle = null!;
+
+    /// <summary>The switches for the notifications that stamina is full, and that arena tickets are.</summary>
     [Wired] public Toggle togEn = null!, togAp = null!;
 
     [Wired] public Text noticesNote = null!;
@@ -73,7 +76,7 @@ public sealed class SettingOptionControl : Component
 
     private void setUiSlider()
     {
-        // Unlike the slider for effects, the one for music rounds up and shows at least 1 %. The volume itself can be lower.
+        // The slider for music never shows 0 %, even if the volume is 0.
         var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), LowestShownMusic);
         var percent = (int)Math.Ceiling((decimal)music * 100);
         sliderBGM.Show(music, percent);

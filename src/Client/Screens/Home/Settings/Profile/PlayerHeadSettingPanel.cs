@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A popup in which the player chooses the picture that others see of them. It is the default picture, or that of a person whom
-/// the player has met in the story.
+/// A popup in which the player chooses the picture that others see of them. It is the default picture, or that of a character
+/// whom the player has met in the story.
 /// </summary>
 public sealed class PlayerHeadSettingPanel : PopupView
 {
@@ -29,21 +29,22 @@ public sealed class PlayerHeadSettingPanel : PopupView
     {
         if (oldSelItem == null) return;
 
-        // The network controller sends the request, because this popup is removed before the reply comes.
+        // The network controller sends the request, because this popup is removed before the reply comes. If the picture is still
+        // the same, the request changes nothing.
         SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
     }
 
-    // Some people first appear in a quest, and others in the opening of a chapter. The player has to have come that far.
+    // Some characters first appear in a quest, and others in the opening of a chapter. The player has to have come that far.
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);
 
     private void ShowHeadList()
     {
         ClearList();
 
-        // A person can have several records with the same picture. It is enough to have met them by one of these.
-        var people = MasterDataManage.All<MNpcRole>().GroupBy(role => role.image_resource_name).ToList();
-        var met = people.FindAll(records => records.Any(IsMet)).ConvertAll(records => records.First());
-        var strangers = people.FindAll(records => !records.Any(IsMet)).ConvertAll(records => records.First());
+        // A character can have several records with the same picture. It is enough to have met them by one of these.
+        var characters = MasterDataManage.All<MNpcRole>().GroupBy(role => role.image_resource_name).ToList();
+        var met = characters.FindAll(records => records.Any(IsMet)).ConvertAll(records => records.First());
+        var strangers = characters.FindAll(records => !records.Any(IsMet)).ConvertAll(records => records.First());
 
         AddHeadItem(null, isOpen: true);
         foreach (var role in met) AddHeadItem(role, isOpen: true);

@@ -87,7 +87,7 @@ public sealed class SettingAccountControl : Component
         InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
     }
 
-    private void onBtnTreatyClick() => CommonWebView.OpenLink(PageLink.TermsAgain);
+    private void onBtnTreatyClick() => CommonWebView.OpenLink(PageLink.TermsInSettings);
 
     private void onBtnBusinessTreatyClick() => CommonWebView.OpenLink(PageLink.Commerce);
 

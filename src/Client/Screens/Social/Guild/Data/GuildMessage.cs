@@ -5,26 +5,26 @@ namespace Yorunami.Client;
 /// <summary>A notice to the player about their guild.</summary>
 public sealed class GuildMessage
 {
+    /// <summary>What can have happened to the player or to their guild.</summary>
+    public const int Accepted = 1, WillBeDisbanded = 2, Disbanded = 3, MadeMaster = 4, Expelled = 5, Refused = 6;
+
     public int id { get; set; }
     public int societyId { get; set; }
     public int receiveId { get; set; }
 
-    /// <summary>
-    /// What has happened: 1 the player was accepted, 2 the guild is being disbanded, 3 it was disbanded, 4 the player was made
-    /// its master, 5 they were expelled, 6 they were refused.
-    /// </summary>
+    /// <summary>What has happened, such as <see cref="Accepted"/>.</summary>
     public int messageType { get; set; }
 
     public long receivedTime { get; set; }
 
-    public bool IsEnd => messageType == 3;
+    public bool IsEnd => messageType == Disbanded;
 
-    public bool IsExpulsion => messageType == 5;
+    public bool IsExpulsion => messageType == Expelled;
 
-    public bool IsRefusal => messageType == 6;
+    public bool IsRefusal => messageType == Refused;
 
     /// <summary>Whether the notice means something only to members, and nothing to a player who has left the guild.</summary>
-    public bool IsForMembers => messageType is 1 or 2 or 4;
+    public bool IsForMembers => messageType is Accepted or WillBeDisbanded or MadeMaster;
 
     public void Decode(JsonObject data)
     {

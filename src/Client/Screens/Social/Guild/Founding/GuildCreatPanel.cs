@@ -33,7 +33,7 @@ public sealed class GuildCreatPanel : GuildPanel
         createGuildCost.Value = GameUtilTool.NumberThreeSprite(Cost);
         if (GoldFault is not null) createGuildCost.Color = Palette.Alert;
 
-        // With an empty autoMsg, no message box appears. The texts below say which rank the player needs.
+        // Without a feature's name, no message box appears. The texts below say which rank the player needs.
         var mayFound = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenCreatGuild, out var rank, feature: "");
         createBtn.AllowIf(mayFound, LanguageManager.Get("guildFoundLater", rank));
         words.Value = mayFound ? LanguageManager.Get("guildSofaIsFree") : LanguageManager.Get("guildSofaWaits", rank);

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The base of the two menus that have buttons to the six unit screens.</summary>
-public abstract class UnitKeys : Component
+public abstract class UnitButtons : Component
 {
     // JH stands for evolution, JX for awakening, YL for the details of the main unit, and TJ for the index of all units.
     [Wired] public Button unitTeamBtn = null!, unitStrengthenBtn = null!, unitJHBtn = null!;
