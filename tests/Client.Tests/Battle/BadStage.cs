@@ -25,7 +25,7 @@ internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 
     public void Perform(SkillEmitter action) => throw Failure;
 
-    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject) => throw Failure;
+    public void PlayEffect(MEffect effect, SceneObject place, IUnitFigure? figure) => throw Failure;
 
     public void DropTreasureBox(TreasureBoxData box) => throw Failure;
 

@@ -151,7 +151,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         "バフ解除" => !SkillTrial.Carries(unit, "速度UP") && SkillTrial.Carries(unit, "命中DOWN"),
         "デバフ解除" => SkillTrial.Carries(unit, "速度UP") && !SkillTrial.Carries(unit, "命中DOWN"),
         "リセット" => unit.GetAllBuffs().Count == 0,
-        "シールド" => unit.ShareOfMaxHp(unit.shield) == effect.Value,
+        "シールド" => unit.PercentOfMaxHp(unit.shield) == effect.Value,
         _ => SkillTrial.Carries(unit, effect.Word),
     };
 

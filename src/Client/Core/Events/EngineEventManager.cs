@@ -19,6 +19,7 @@ public sealed class EngineEventManager
 
     public static EngineEventManager GetInstance() => Bus.Value;
 
+    /// <summary>Calls the callbacks of an event at once. Returns whether it has any.</summary>
     public static bool Post(string eventType, object? eventParams = null)
     {
         // If nobody listens, no event object has to be made.
@@ -39,7 +40,7 @@ public sealed class EngineEventManager
         else eventHashtable[eventType] = others;
     }
 
-    /// <summary>Returns whether the event has callbacks. If one throws an exception, the remaining ones aren't called.</summary>
+    /// <summary>Calls the callbacks of an event. Returns whether it has any.</summary>
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);

@@ -5,12 +5,12 @@ public static partial class EngineEventType
 {
     private const string ActsItself = "The screen to which this event belongs does all that is needed itself";
     private const string FollowsData = "Screens that show this follow the player's data instead";
-    private const string AsksForPause = "Objects ask the battle whether it is paused";
+    private const string AsksWhetherPaused = "Objects ask the battle whether it is paused";
 
     [Unused("The game is restarted by a method call")]
     public const string SYSTEM_RESTART_APP = "system_restart_app";
 
-    [Unused(AsksForPause)]
+    [Unused(AsksWhetherPaused)]
     public const string TIME_SCALE_CHANGE = "time_scale_change";
 
     [Unused("Faulty data is logged with its place")]
@@ -28,7 +28,7 @@ public static partial class EngineEventType
     [Unused("The icons follow the unit's buffs")]
     public const string BUFF_REFRESH_UI_SHOW = "buff_refresh_ui_show";
 
-    [Unused("A skill is cancelled by choosing another one")]
+    [Unused("A skill is cancelled by a method call")]
     public const string BATTLE_CANCEL_SEL_SKILL = "battle_cancel_sel_skill";
 
     [Unused("The stage itself says which unit was touched")]
@@ -281,7 +281,7 @@ public static partial class EngineEventType
     [Unused("Rare bosses are shown on the raid's wall")]
     public const string RAID_RAREALLKILL = "RAID_RAREALLKILL";
 
-    [Unused(AsksForPause)]
+    [Unused(AsksWhetherPaused)]
     public const string BATTLE_PAUSE = "RAID_PAUSE";
 
     [Unused("SHOP_NORMAL_COINBUY_BUYFINISH_EVENT says the same")]

@@ -4,7 +4,11 @@ namespace Yorunami.Client;
 public static partial class EngineEventType
 {
     public const string SYSTEM_NETWORK_ERROR = "system_network_error";
+
+    /// <summary>Says whether the connection to the main server could be opened.</summary>
     public const string CREARTE_MAIN_CONNECT = "CreateMainConnect";
+
+    /// <summary>Says whether the connection could be opened on which the game asks for the main server's address.</summary>
     public const string CREARTE_SERVICE_IP_CONNECT = "CreateServiceIpConnect";
 
     public const string BATTLE_HIDE_SKILLBAR = "battle_hide_skillbar";
@@ -28,10 +32,16 @@ public static partial class EngineEventType
     public const string LOGIN_COMPLETE_EVENT = "login_complete_event";
     public const string REGISTER_COMPLETE_EVENT = "register_complete_event";
     public const string PLAYERDATA_UPDATEED = "PLAYERDATA_UPDATEED";
+
+    /// <summary>Says that the server has sent the player's data.</summary>
     public const string MYPAGE_PLAYERMSG_UPDATE = "mypage_playermsg_update";
     public const string MYPAGE_REFRESH_NEW_ICON_EVENT = "mypage_refresh_new_icon_event";
     public const string MYPAGE_REFRESH_MAIN_UNIT_EVENT = "mypage_refresh_main_unit_event";
+
+    /// <summary>Says that the number of unread notices has changed.</summary>
     public const string MYPAGE_REFRESH_INFO_NUM_EVENT = "mypage_refresh_info_num_event";
+
+    /// <summary>Says that the list of the players who apply to the player's guild has changed.</summary>
     public const string MYPAGE_GUILD_NEW_EVENT = "mypage_guild_new_event";
     public const string MYPAGE_REFRESH_HEAD_ICON = "mypage_refresh_head_icon";
     public const string MYPAGE_CHECK_PLAYER_RANK_UP = "mypage_check_player_rank_up";
@@ -74,7 +84,9 @@ public static partial class EngineEventType
 
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
 
-    /// <summary>Never raised by the game, which has no login of this network.</summary>
+    /// <summary>
+    /// The panel for social networks listens to this, but the game has no login of this network, and so never raises it.
+    /// </summary>
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
 
     /// <summary>Says that the player has logged in to なみだより, the social network of this game.</summary>
@@ -86,11 +98,17 @@ public static partial class EngineEventType
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";
     public const string GUILD_GUILDDETAIL_APPLY_CALLBACK = "guild_guilddetail_apply_callback";
     public const string GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK = "guild_refresh_all_guild_info_callback";
+
+    /// <summary>Says that the server has news of the player's guild membership, which can now be fetched.</summary>
     public const string GUILD_NEWS_WAITING = "guild_news_waiting";
 
     /// <summary>Says what has happened to the player's guild membership. The value is the server's list of this news.</summary>
     public const string GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK = "guild_search_dynamic_message_callback";
+
+    /// <summary>Tells the guild screen that the player is in no guild. The game never raises this.</summary>
     public const string GUILD_NOT_ENTER_GUILD_CALLBACK = "guild_not_enter_guild_callback";
+
+    /// <summary>Says that the player has joined a guild.</summary>
     public const string GUILD_NEW_GUILD = "GUILD_NEW_GUILD";
 
     /// <summary>
@@ -133,6 +151,8 @@ public static partial class EngineEventType
     public const string RAID_BOSS_CALLED = "RAID_BOSS_CALLED";
     public const string RAID_NEW_STANDING = "RAID_NEW_STANDING";
     public const string RAID_CANNT_FIGHT = "RAID_CANNT_FIGHT";
+
+    /// <summary>Says that a boss's time is over. The value is the boss's data.</summary>
     public const string RAID_ITEM_TIME_OUT = "RAID_ITEM_TIME_OUT";
     public const string RAID_REFRESH_PERSONAL_AWARD = "RAID_REFRESH_PERSONAL_AWARD";
 

@@ -60,6 +60,9 @@ public sealed class MessageBoxData
     /// </summary>
     public bool isDanger;
 
+    /// <summary>Whether a yes gives up the present fight.</summary>
+    public bool asksToGiveUpFight;
+
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
 
     /// <summary>

@@ -38,13 +38,13 @@ public sealed class EnergyTests : BattleTest
     [Theory]
     [InlineData(true, 990)]
     [InlineData(false, 980)]
-    public void ABuffOfTheFullBarThatHasStruckCanBePassedOver(bool checkFirst, int hp)
+    public void ABuffOfTheFullBarThatHasStruckCanBePassedOver(bool onlyNewBuffs, int hp)
     {
         Start();
         Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, EComputingTimeType.AP_Max, isDebuff: true), Hero);
-        Hero.CalculateUnitApFullBuffs(checkFirst: true);
+        Hero.CalculateUnitApFullBuffs(onlyNewBuffs: true);
 
-        Hero.CalculateUnitApFullBuffs(checkFirst);
+        Hero.CalculateUnitApFullBuffs(onlyNewBuffs);
 
         Assert.Equal(hp, Hero.hp);
     }

@@ -68,14 +68,14 @@ public sealed class DrawnBattleTests : DrawnTest
         var hpBefore = target.Unit.ShownHp;
 
         battle.Until(() => target.Unit.ShownHp < hpBefore, seconds: 3);
-        Assert.InRange((target.Ground.X - attacker.Ground.X) * attacker.Facing, 0.58f, 1.1f);
+        Assert.InRange((target.Feet.X - attacker.Feet.X) * attacker.Facing, 0.58f, 1.1f);
         Assert.Equal(FigureStates.Hit, ModelOf(target).Animator.CurrentState);
         Assert.Contains(EffectsShown(), effect => effect.StartsWith("hit-"));
         Shot("blow");
 
         battle.Manager.gamePause = true;
         Host.Run(1.5);
-        Assert.Equal(0, Vector3.Distance(attacker.Home, attacker.Ground), tolerance: 0.001f);
+        Assert.Equal(0, Vector3.Distance(attacker.Home, attacker.Feet), tolerance: 0.001f);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class DrawnBattleTests : DrawnTest
         Host.Run(1.2);
         Assert.Null(battle.Manager.Queue);
         Assert.All(Stage.Figures, figure => Assert.True(figure.IsStanding));
-        Assert.All(Stage.Figures, figure => Assert.Equal(0, Vector3.Distance(figure.Ground, figure.Home), tolerance: 0.001f));
+        Assert.All(Stage.Figures, figure => Assert.Equal(0, Vector3.Distance(figure.Feet, figure.Home), tolerance: 0.001f));
 
         battle.Until(() => BattleData.GetInstance().isBossBattle);
         Host.Run(2);
@@ -132,7 +132,7 @@ public sealed class DrawnBattleTests : DrawnTest
         Host.Run(3);
 
         Assert.StartsWith(FigureStates.Win, ModelOf(actor).Animator.CurrentState);
-        Assert.True(Vector3.Distance(actor.Home, actor.Ground) > 0.5f);
+        Assert.True(Vector3.Distance(actor.Home, actor.Feet) > 0.5f);
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public sealed class DrawnBattleTests : DrawnTest
         Host.Run(0.6);
 
         var shine = Stage.Owner.GetAllInTree<ParticleEffect>().Single(effect => effect.Effect == "box");
-        Renderer[] shown = [Stage.Owner.GetInTree<TreasureChest>()!.Get<SpriteRenderer>()!, shine];
+        Renderer[] shown = [Stage.Owner.GetInTree<TreasureBox>()!.Get<SpriteRenderer>()!, shine];
         Assert.All(shown, part => Assert.True(part.SortingOrder > StageOrder.Foreground));
     }
 
@@ -171,7 +171,7 @@ public sealed class DrawnBattleTests : DrawnTest
         {
             Tap(enemy);
             Assert.Same(enemy.Unit, HeroSelectedManage.GetInstance().Enemy);
-            Assert.Equal(enemy.Ground.X, Stage.Owner.Find("TargetRing")!.Transform.Position.X, tolerance: 0.3f);
+            Assert.Equal(enemy.Feet.X, Stage.Owner.Find("TargetRing")!.Transform.Position.X, tolerance: 0.3f);
         }
     }
 
@@ -319,7 +319,7 @@ public sealed class DrawnBattleTests : DrawnTest
         {
             if (action is null || action == judged) return;
             if (action.Targets.Any(target => !target.AwaitsHit)) hitAt ??= Clock.Time;
-            if (Stage.Action is { HasStruck: true }) seenAt ??= Clock.Time;
+            if (Stage.Action is { HasLanded: true }) seenAt ??= Clock.Time;
             if (!action.IsOver) return;
 
             var delay = seenAt - hitAt;

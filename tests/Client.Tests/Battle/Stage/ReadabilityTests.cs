@@ -111,7 +111,7 @@ public sealed class ReadabilityTests : DrawnTest
     {
         foreach (var bystander in Stage.Figures.Where(other => other.IsStanding && other != attacker && other != target))
         {
-            foreach (var fighter in new[] { attacker, target }.Where(fighter => bystander.Ground.Z < fighter.Ground.Z))
+            foreach (var fighter in new[] { attacker, target }.Where(fighter => bystander.Feet.Z < fighter.Feet.Z))
                 Assert.False(PictureOf(fighter).Overlaps(PictureOf(bystander)), $"{bystander.Owner} hides {fighter.Owner}");
         }
     }
@@ -133,6 +133,6 @@ public sealed class ReadabilityTests : DrawnTest
         boxes.SelectMany((box, index) => boxes.Take(index).Where(box.Overlaps).Select(other => (box, other)));
 
     private static Rect PictureOf(UnitFigure unit) => Rect.Between(
-        Stage.Camera.Lens.WorldToScreen(unit.Ground - new Vector3(unit.HalfWidth, 0, 0)).AsVector2(),
-        Stage.Camera.Lens.WorldToScreen(unit.Ground + new Vector3(unit.HalfWidth, unit.Height, 0)).AsVector2());
+        Stage.Camera.Lens.WorldToScreen(unit.Feet - new Vector3(unit.HalfWidth, 0, 0)).AsVector2(),
+        Stage.Camera.Lens.WorldToScreen(unit.Feet + new Vector3(unit.HalfWidth, unit.Height, 0)).AsVector2());
 }

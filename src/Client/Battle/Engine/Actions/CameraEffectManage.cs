@@ -56,7 +56,7 @@ public static class CameraEffectManage
             // A break leaves a defender with few HP.
             ECameraEffectConditonType.BREAK => item.defenders.Any(unit => unit.hpProportion <= LimitOf(condition, unit)),
             ECameraEffectConditonType.HP_RESTORE =>
-                HpResultsOf(item).Any(entry => entry.Unit.ShareOfMaxHp(entry.Result.value) >= LimitOf(condition, entry.Unit)),
+                HpResultsOf(item).Any(entry => entry.Unit.PercentOfMaxHp(entry.Result.value) >= LimitOf(condition, entry.Unit)),
             ECameraEffectConditonType.RESCUE =>
                 HpResultsOf(item).Any(entry => IsRescue(entry.Result, entry.Unit, LimitOf(condition, entry.Unit))),
 
@@ -70,7 +70,7 @@ public static class CameraEffectManage
     private static float LimitOf(MCameraEffectConditions condition, UnitLogic unit) => condition.GetConditionValue(unit.unitId);
 
     private static bool IsRescue(BattleResultItem change, UnitLogic unit, float limit) =>
-        change.value > 0 && unit.ShareOfMaxHp(change.OldValue) <= limit;
+        change.value > 0 && unit.PercentOfMaxHp(change.OldValue) <= limit;
 
     private static IEnumerable<(UnitLogic Unit, BattleResultItem Result)> HpResultsOf(BattleItem item) =>
         ResultsOf(item).Where(entry => entry.Result.battleResultItemType == BattleResultItemType.HP);

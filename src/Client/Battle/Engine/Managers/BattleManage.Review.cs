@@ -29,7 +29,7 @@ public abstract partial class BattleManage
         if (attacker.IsActing)
         {
             // The missed turn counts for the buffs that act at a full energy bar, unless they have acted before.
-            attacker.CalculateUnitApFullBuffs(checkFirst: true);
+            attacker.CalculateUnitApFullBuffs(onlyNewBuffs: true);
             return false;
         }
 

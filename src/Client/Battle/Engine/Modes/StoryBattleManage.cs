@@ -117,7 +117,7 @@ public class StoryBattleManage : BattleManage
         }
         else
         {
-            ShowGuard.Try(() => Stage.PlayEffect(effect, target, subject: null));
+            ShowGuard.Try(() => Stage.PlayEffect(effect, target, figure: null));
             Delay(finished, BattlePace.Of(effect));
         }
     }

@@ -187,7 +187,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
                 waitQueue.RemoveAt(place);
                 place--;
                 AddOnce(attackQueue, unit);
-                unit.ExpectTurn();
+                unit.BeginTurn();
             }
         }
     }

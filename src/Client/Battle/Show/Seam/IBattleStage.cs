@@ -34,12 +34,12 @@ public interface IBattleStage
     void Perform(SkillEmitter action);
 
     /// <summary>Plays an effect of the tables, such as the healing between waves or a boss's entrance.</summary>
-    /// <param name="target">The object at whose place the effect is played if there is no figure.</param>
-    /// <param name="subject">
-    /// The figure at whose feet and in whose colours the effect is played. If this is null, the target's own figure is taken, if
+    /// <param name="place">The object at whose place the effect is played if there is no figure.</param>
+    /// <param name="figure">
+    /// The figure at whose feet and in whose colours the effect is played. If this is null, the object's own figure is taken, if
     /// it has one.
     /// </param>
-    void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
+    void PlayEffect(MEffect effect, SceneObject place, IUnitFigure? figure);
 
     void DropTreasureBox(TreasureBoxData box);
 }

@@ -15,7 +15,7 @@ public sealed class SilentStage : Component, IBattleStage
 
     public void Perform(SkillEmitter action) { }
 
-    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject) { }
+    public void PlayEffect(MEffect effect, SceneObject place, IUnitFigure? figure) { }
 
     public void DropTreasureBox(TreasureBoxData box) { }
 }

@@ -15,7 +15,6 @@ public sealed class CombinationHeroLogic : HeroLogic
         this.heroLogicList = heroLogicList;
         this.unionSkillDatas = unionSkillDatas;
 
-        // Unions aren't counted among the heroes. So this is the number that the next hero would get.
         index = nameIndex;
         unitUIName = $"CombinationHero_{index}";
 
@@ -151,8 +150,8 @@ public sealed class CombinationHeroLogic : HeroLogic
     /// <summary>Whether the prepared union skill can still run: all its members are alive and can work.</summary>
     public bool CheckSkillIsUse() => Members.Count > 0 && CheckUnitLogicCanWork() && !Members.Exists(member => member.IsDead);
 
-    public override bool IsCanStrike(SkillLogic skillLogic) =>
-        isPVPInit || Members.TrueForAll(member => member.IsCanStrike(skillLogic));
+    public override bool IsCanStrike(SkillLogic unionSkill) =>
+        isPVPInit || Members.TrueForAll(member => member.IsCanStrike(unionSkill));
 
     public override void SetUseSkill(SkillData skillData)
     {

@@ -16,6 +16,7 @@ public class HeroLogic : UnitLogic
 
     public override bool IsFriendSide => true;
 
+    /// <summary>The index of the next hero. A <see cref="CombinationHeroLogic"/> has it too, without using it up.</summary>
     protected static int nameIndex => NextIndex.Value;
 
     public override void Clear() => NextIndex.Value = 0;

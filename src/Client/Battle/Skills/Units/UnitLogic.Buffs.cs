@@ -10,7 +10,6 @@ public abstract partial class UnitLogic
 
     public ProvocationBuffLogic? provocationBuff { get; set; }
 
-    /// <summary>The buff that <see cref="CheckResurrection"/> has found, until it is cast.</summary>
     public BuffLogic? ResurrectionBuff { get; private set; }
 
     public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
@@ -63,7 +62,7 @@ public abstract partial class UnitLogic
         return null;
     }
 
-    public BuffLogic? GetBuffOfMId(int buffId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == buffId);
+    public BuffLogic? GetBuffOfMId(int recordId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == recordId);
 
     public BuffLogic? GetBuffOfId(int buffId) => GetAllBuffs().Find(buff => buff.BuffId == buffId);
 
@@ -91,15 +90,16 @@ public abstract partial class UnitLogic
         advancing.Clear();
     }
 
-    /// <summary>
-    /// Counts a turn of the buffs that act at a full energy bar. If <paramref name="checkFirst"/> is true, buffs that have acted
-    /// before are left out.
-    /// </summary>
-    public void CalculateUnitApFullBuffs(bool checkFirst)
+    /// <summary>Counts a turn of the buffs that act at a full energy bar.</summary>
+    /// <param name="onlyNewBuffs">
+    /// Whether buffs that have acted before are left out. This is so when the unit misses its turn.
+    /// </param>
+    public void CalculateUnitApFullBuffs(bool onlyNewBuffs)
     {
         foreach (var buff in GetAPMaxRunBuffs())
         {
-            if (!checkFirst || buff.GetExecuteNum() < 1) buff.CalculateTurn(turn: null);
+            var isNew = buff.GetExecuteNum() < 1;
+            if (isNew || !onlyNewBuffs) buff.CalculateTurn(turn: null);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The unit's energy bar. It fills with time, so its values are milliseconds.
 public abstract partial class UnitLogic
 {
-    /// <summary>How many milliseconds a unit's energy bar must have been full before the unit can act.</summary>
+    /// <summary>The milliseconds from the moment when a unit's energy bar is full until the unit can act.</summary>
     public const int energyDelay = 100;
 
     private const int FillTimeAtSpeedOne = 500000;
@@ -26,6 +26,7 @@ public abstract partial class UnitLogic
     /// </summary>
     public float SecondsToFullBar => Math.Max(0, maxSpeedTime - speedTime) / 1000 / Math.Max(Clock.Scale, 1);
 
+    /// <summary>Whether the unit can act: its energy bar has been full for <see cref="energyDelay"/>.</summary>
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
     /// <summary>How full the unit's energy bar is, from 0 to 1.</summary>
@@ -58,6 +59,6 @@ public abstract partial class UnitLogic
     {
         if (hasCountedFullBar) return;
         hasCountedFullBar = true;
-        CalculateUnitApFullBuffs(checkFirst: false);
+        CalculateUnitApFullBuffs(onlyNewBuffs: false);
     }
 }

@@ -89,13 +89,13 @@ public abstract partial class UnitLogic
     /// </param>
     public void DisableSkill(bool isSealed, bool isDisableAttack)
     {
-        // These two flags don't count the seals. So the end of one seal clears the flags, even while another seal lasts.
+        // Each skill counts its seals, but the unit doesn't. So the end of one seal clears these flags, even while another lasts.
         isSeal = isSealed;
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
-            // The end of a seal takes one seal off every skill, even off an ordinary attack that was spared. If the unit is
-            // stunned, asleep or frozen, its ordinary attack is then free too early. This does no harm, because it can't act.
+            // When this seal ends, an ordinary attack that was spared loses a seal too. This can only be the seal of a stun, of
+            // sleep or of ice, under which the unit can't act anyway.
             var isSpared = isSealed && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(isSealed);
         }
@@ -103,7 +103,7 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
-    public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
+    public virtual bool IsCanStrike(SkillLogic unionSkill) => MayStrikeWith(unionSkill.skillData.skillIndex);
 
     /// <summary>
     /// Whether the seals on the unit let it take part in the union skill at this place of the team's list. A seal that leaves the

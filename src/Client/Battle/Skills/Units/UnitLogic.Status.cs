@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 public abstract partial class UnitLogic
 {
     /// <summary>
-    /// What the unit is doing. Without HP it is dead, and it stays dead when it is healed, until a resurrection.
+    /// What the unit is doing. Without HP it is dead, whatever status was set. It stays dead when it is healed, until a
+    /// resurrection.
     /// </summary>
     public virtual UnitLogicActionStatus status
     {
@@ -35,13 +36,16 @@ public abstract partial class UnitLogic
         if (!IsDead && status != UnitLogicActionStatus.BeingControlled) StartWaiting();
     }
 
-    public void ExpectTurn() => status = UnitLogicActionStatus.Attack;
+    public void BeginTurn() => status = UnitLogicActionStatus.Attack;
 
     public void LineUp() => status = UnitLogicActionStatus.LineUpAttack;
 
     public void StartActing() => status = UnitLogicActionStatus.Stop;
 
-    /// <summary>Freezes the unit or puts it to sleep, until <see cref="Release"/>. A dead unit stays dead.</summary>
+    /// <summary>
+    /// Freezes the unit or puts it to sleep, until <see cref="Release"/>. A dead unit stays dead. A stun doesn't hold the unit,
+    /// but empties its energy bar.
+    /// </summary>
     public void Hold()
     {
         if (!IsDead) status = UnitLogicActionStatus.BeingControlled;

@@ -47,13 +47,13 @@ public abstract partial class UnitLogic
     public int hpForEffects => unitData.mUnemyData is { hp_for_effects: > 0 and var own } ? own : maxHP;
 
     /// <summary>The unit's HP in whole per cent of its maximum HP.</summary>
-    public int hpProportion => ShareOfMaxHp(hp);
+    public int hpProportion => PercentOfMaxHp(hp);
 
     public bool isBoss => unitData.isBoss;
 
     public bool isSubBoss => unitData.isSubBoss;
 
-    public int ShareOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
+    public int PercentOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
 
     public int AddHP(int amount)
     {

@@ -37,9 +37,11 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
     private void Go(MCameraInfo? placement, float wait, float seconds)
     {
         if (placement is null) return;
-        var isOnDefender =
+
+        // Despite its name, relativeTargetType only says to whose side the camera moves.
+        var isTowardsDefender =
             placement.relativeTargetType is ERelativeTargetType.DEFENDER or ERelativeTargetType.DEFENDER_TEAM_CENTER;
-        var side = isOnDefender ? defenderSide : attackerSide;
+        var side = isTowardsDefender ? defenderSide : attackerSide;
 
         // The camera always keeps its height, so the height in the table isn't used.
         var offset = new Vector2(x: placement.pos.X * side, y: placement.pos.Z);

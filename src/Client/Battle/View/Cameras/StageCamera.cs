@@ -7,9 +7,9 @@ namespace Yorunami.Client;
 public sealed class StageCamera : Component
 {
     private const float MostSideways = 0.08f, MostForward = 0.4f;
-    private const float SwingsPerSecond = 22;
+    private const float SwingsPerSecond = 22, SidewaysSwingSpeed = 0.63f, SidewaysSwingSize = 0.6f;
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
-    private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f;
+    private const float ZoomSeconds = 0.3f, LingerSeconds = 0.35f, PunchSeconds = 0.06f, PunchShakeSeconds = 0.3f;
     private const float PunchShakeInScreenUnits = 5;
 
     // The focus is this many times as far from the middle of the screen as the unit. Enlarging the picture pushes everything away
@@ -45,13 +45,13 @@ public sealed class StageCamera : Component
     public void Punch(Vector3 place)
     {
         if (magnification > 1) return;
-        CloseIn(place, PunchSize, PunchSeconds).OnComplete(() => Back(ReturnSeconds));
-        Shake(PunchShakeInScreenUnits, ReturnSeconds);
+        CloseIn(place, PunchSize, PunchSeconds).OnComplete(() => Back(ZoomSeconds));
+        Shake(PunchShakeInScreenUnits, PunchShakeSeconds);
     }
 
     /// <summary>Shows a place from near for a moment, such as the place where the last enemy falls.</summary>
     public void Linger(Vector3 place) =>
-        CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
+        CloseIn(place, LingerSize, ZoomSeconds).OnComplete(() => Back(ZoomSeconds).Delayed(LingerSeconds));
 
     public Tween Back(float seconds) => ZoomTo(newMagnification: 1, fromFocus: focus, toFocus: focus, seconds);
 
@@ -75,10 +75,8 @@ public sealed class StageCamera : Component
     protected override void OnLateFrame()
     {
         shakeLeft -= Clock.Delta;
-
-        // The camera swings mostly up and down. To the sides it swings less, and more slowly.
         var phase = (shakeLength - shakeLeft) * SwingsPerSecond * MathF.Tau;
-        var swing = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0);
+        var swing = new Vector3(MathF.Sin(phase * SidewaysSwingSpeed) * SidewaysSwingSize, MathF.Cos(phase), 0);
         var shake = swing * PresentShake() / StageLens.ScaleAt(depth: 0);
         Transform.LocalPosition = StageLens.RestPosition + new Vector3(offsetFromRest.X, 0, offsetFromRest.Y) + shake;
         StageLens.SetMagnification(Lens, magnification, focus);
@@ -98,8 +96,6 @@ public sealed class StageCamera : Component
     private Tween ZoomTo(float newMagnification, Vector2 fromFocus, Vector2 toFocus, float seconds)
     {
         zoom?.Kill();
-
-        // Unlike the moves that belong to an action, a zoom takes equally long at every speed of the battle.
         var oldMagnification = magnification;
         zoom = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.InOutSine).Unscaled();
         return zoom;

@@ -15,12 +15,16 @@ public static class WorldToScreen
     }
 
     /// <summary>
-    /// How far from the centre of the screen a point of the battle is seen, in canvas units. The centre is taken in whole screen
-    /// units, rounded down.
+    /// The place of a point of the battle, in canvas units from the centre of the screen. The centre counts as a whole number of
+    /// screen units.
     /// </summary>
     /// <param name="ratio">How many screen units a canvas unit has, in width and in height.</param>
-    public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio) =>
-        OnScreen(point) is { } screen ? (screen.AsVector2() - Vector2.Truncate(Screen.Size / 2)) / ratio : default;
+    public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio)
+    {
+        if (OnScreen(point) is not { } screen) return default;
+        var centre = Vector2.Truncate(Screen.Size / 2);
+        return (screen.AsVector2() - centre) / ratio;
+    }
 
     /// <summary>The world position that an object on the canvas must have to stand over a point of the battle.</summary>
     public static Vector2 BattleWorldToUIWorldPoint(Vector3 point)
@@ -34,11 +38,10 @@ public static class WorldToScreen
     /// Converts a point of the reference screen to a point of the real screen. If the canvas is higher than the reference screen,
     /// the point is also moved up or down by half of the difference.
     /// </summary>
-    /// <param name="topOrBottom">Whether the point is moved up; otherwise it is moved down.</param>
-    public static Vector2 UIPointToScreenPoint(Vector2 point, Canvas canvas, bool topOrBottom)
+    public static Vector2 UIPointToScreenPoint(Vector2 point, Canvas canvas, bool isMovedUp)
     {
         var shift = (canvas.Transform.Height - Screen.ReferenceSize.Y) / 2;
-        return point * Screen.Size / Screen.ReferenceSize + new Vector2(0, topOrBottom ? shift : -shift);
+        return point * Screen.Size / Screen.ReferenceSize + new Vector2(0, isMovedUp ? shift : -shift);
     }
 
     private static Vector3? OnScreen(Vector3 point) => CameraManage.GetInstance().GetBattleActiveCamera()?.WorldToScreen(point);

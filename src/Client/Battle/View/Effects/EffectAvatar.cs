@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectAvatar : Component
 {
-    // An effect with so long a life time is endless. One with the life time 0 also stays until somebody removes it.
+    // An effect with this life time is endless: it stays until somebody removes it, and then doesn't report FINISH. An effect
+    // with the life time 0 stays as long, but reports it.
     private const float EndlessSeconds = 999999;
     private const float OffsetUnit = 0.01f;
     private const float FadeSeconds = 0.25f;
@@ -45,7 +46,6 @@ public sealed class EffectAvatar : Component
 
     protected override void OnDestroyed()
     {
-        // If particles can still be seen, they fade out instead of vanishing in one frame.
         if (Particles is { IsRunning: true } particles)
             Tween.Number(Box, particles.Opacity, 0, FadeSeconds, opacity => particles.Opacity = opacity).OnComplete(Box.Destroy);
         else

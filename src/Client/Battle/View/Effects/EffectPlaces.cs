@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class EffectPlaces
 {
-    // Despite the name of ScenesCenter, this point isn't quite in the middle of the stage.
-    private static readonly Vector3 ScenePoint = new(0.5f, 0, 0);
+    // The fixed point that the effect tables call the centre of the scene.
+    private static readonly Vector3 ScenesCentre = new(0.5f, 0, 0);
 
     private const float HitDistanceFromChest = 0.2f;
 
@@ -22,13 +22,13 @@ internal static class EffectPlaces
     /// <param name="slot">The name of a point of the unit's figure, for the positions that need one.</param>
     public static Vector3 On(this EffectPos position, UnitFigure unit, string slot) => position switch
     {
-        EffectPos.ScenesCenter => ScenePoint,
+        EffectPos.ScenesCenter => ScenesCentre,
         EffectPos.FriendCenter or EffectPos.EnemyCenter => unit.Stage.CentreOf(unit.IsFriend),
         EffectPos.FriendSkillHitPos => unit.PointOf("hand"),
         EffectPos.EnemySkillHitPos => unit.PointOf("chest") + new Vector3(unit.Facing * HitDistanceFromChest, 0, 0),
         EffectPos.FriendTop or EffectPos.EnemyTop => unit.PointOf("crown"),
         EffectPos.FriendBodyCenter or EffectPos.EnemyBodyCenter => unit.PointOf("chest"),
         EffectPos.FriendBodySlot or EffectPos.EnemyBodySlot => unit.PointOf(slot),
-        _ => unit.Ground,
+        _ => unit.Feet,
     };
 }

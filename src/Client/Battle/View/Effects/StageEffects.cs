@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Plays effects on the stage: in their caster's element, in a size that fits the unit, and with what belongs to them, such as a
-/// flash over the screen.
+/// Plays effects on the stage, in the style that the caller gives them, and with what belongs to them, such as a flash over the
+/// screen or a moment in which the unit under the effect stands still.
 /// </summary>
 public sealed class StageEffects(DrawnStage stage)
 {
@@ -19,7 +19,7 @@ public sealed class StageEffects(DrawnStage stage)
     public EffectAvatar Play(MEffect record, Vector3 position, EffectStyle style, Action<EEventEffectType>? callback = null)
     {
         var avatar = EffectAvatar.CreateEffectAvatar(record, position, stage.Owner, callback);
-        style.Subject?.NoteEffect(record.effectName);
+        style.Unit?.NoteEffect(record.effectName);
 
         avatar.Box.Transform.LocalScale = new Vector3(style.Scale);
         if (avatar.Particles is not { } particles) return avatar;
@@ -36,7 +36,7 @@ public sealed class StageEffects(DrawnStage stage)
         var particles = new SceneObject(TemplatePrefix + name, stage.Owner).Add<ParticleEffect>();
         particles.Book = book;
         particles.Effect = name;
-        style.Subject?.NoteEffect(TemplatePrefix + name);
+        style.Unit?.NoteEffect(TemplatePrefix + name);
         particles.Transform.Position = position;
         particles.Transform.LocalScale = new Vector3(style.Scale);
         style.ApplyTo(particles);
@@ -55,6 +55,6 @@ public sealed class StageEffects(DrawnStage stage)
         if (recipe.Shake is { } shake) stage.Camera.Shake(strength: shake.X, seconds: shake.Y);
         if (recipe.Flash is [var colour, var alpha, var seconds])
             stage.Flash.Show(Color.Parse(colour.GetString()!).WithAlpha(alpha.GetSingle()), seconds.GetSingle());
-        if (recipe.Hold > 0) style.Subject?.StandStill(recipe.Hold);
+        if (recipe.Hold > 0) style.Unit?.StandStill(recipe.Hold);
     }
 }

@@ -17,11 +17,11 @@ internal sealed class BuffEffects(UnitFigure unit)
     public void Add(ShownBuff buff)
     {
         var kind = buff.Record.buffCategory?.targetType;
-        var shown = Show(buff.Record);
-        foreach (var (step, avatar) in shown) carried.Add(new Carried(buff, kind, step, avatar));
+        var shown = ShowAll(buff.Record);
+        foreach (var (item, avatar) in shown) carried.Add(new Carried(buff, kind, item, avatar));
 
         // Even without an effect the unit carries the buff.
-        if (shown.Count == 0) carried.Add(new Carried(buff, kind, Step: null, Avatar: null));
+        if (shown.Count == 0) carried.Add(new Carried(buff, kind, Item: null, Avatar: null));
     }
 
     public void Remove(ShownBuff buff)
@@ -43,15 +43,15 @@ internal sealed class BuffEffects(UnitFigure unit)
     /// <summary>Shows the effects of a buff once, also those that would otherwise be looped.</summary>
     public void Flash(MAttachBuff buff)
     {
-        foreach (var (step, avatar) in Show(buff))
+        foreach (var (item, avatar) in ShowAll(buff))
         {
-            if (avatar != null && IsLooped(step)) avatar.Delay(avatar.Destroy, avatar.Particles?.Recipe?.Time ?? 0);
+            if (avatar != null && IsLooped(item)) avatar.Delay(avatar.Destroy, avatar.Particles?.Recipe?.Time ?? 0);
         }
     }
 
     public void PlayOnce(string name)
     {
-        if (!WasJustShown(StageEffects.TemplatePrefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
+        if (!WasJustShown(StageEffects.TemplatePrefix + name)) unit.Stage.Effects.Play(name, unit.Feet, unit.OwnStyle);
     }
 
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
@@ -59,7 +59,7 @@ internal sealed class BuffEffects(UnitFigure unit)
     /// <summary>Shows the effects with which some buffs, such as a shield, answer a hit on their unit.</summary>
     public void AnswerBlow()
     {
-        var answers = carried.Select(each => unit.Stage.Effects.RecipeOf(each.Step?.GetMEffect())?.Answer);
+        var answers = carried.Select(each => unit.Stage.Effects.RecipeOf(each.Item?.GetMEffect())?.Answer);
         foreach (var answer in answers.OfType<string>().Distinct())
             unit.Stage.Effects.Play(answer, unit.PointOf("chest"), unit.OwnStyle);
     }
@@ -77,10 +77,10 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     public void Follow()
     {
-        foreach (var (_, _, step, avatar) in carried)
+        foreach (var (_, _, item, avatar) in carried)
         {
             if (avatar == null) continue;
-            avatar.Box.Transform.Position = step!.effectPos.On(unit, step.effectPosSlot);
+            avatar.Box.Transform.Position = item!.effectPos.On(unit, item.effectPosSlot);
             avatar.Particles?.Opacity = unit.IsStanding ? 1 : 0;
         }
     }
@@ -91,33 +91,33 @@ internal sealed class BuffEffects(UnitFigure unit)
         carried.Clear();
     }
 
-    private static bool IsLooped(MEffectListItem step) => step.GetMEffect()!.lifeTime <= 0;
+    private static bool IsLooped(MEffectListItem item) => item.GetMEffect()!.lifeTime <= 0;
 
     private bool WasJustShown(string effectName) =>
         lastShown.TryGetValue(effectName, out var time) && Clock.Time - time <= RepeatSeconds;
 
-    private List<(MEffectListItem Step, EffectAvatar? Avatar)> Show(MAttachBuff buff)
+    private List<(MEffectListItem Item, EffectAvatar? Avatar)> ShowAll(MAttachBuff buff)
     {
         if (unit.IsStanding) EffectSounds.GetInstance().Play(buff.sound);
 
         var shown = new List<(MEffectListItem, EffectAvatar?)>();
-        foreach (var step in MasterDataManage.GetMasterData<MEffectList>(buff.mEffectId)?.mEffectList ?? [])
+        foreach (var item in MasterDataManage.GetMasterData<MEffectList>(buff.mEffectId)?.mEffectList ?? [])
         {
-            if (step.GetMEffect() is { } record) shown.Add((step, Show(step, record)));
+            if (item.GetMEffect() is { } record) shown.Add((item, ShowOne(item, record)));
         }
 
         return shown;
     }
 
-    private EffectAvatar? Show(MEffectListItem step, MEffect record)
+    private EffectAvatar? ShowOne(MEffectListItem item, MEffect record)
     {
         // A looped effect is played even if the unit doesn't stand yet. Follow hides it until then.
-        var isShown = IsLooped(step) || (unit.IsStanding && !WasJustShown(record.effectName));
+        var isShown = IsLooped(item) || (unit.IsStanding && !WasJustShown(record.effectName));
         if (!isShown) return null;
-        return unit.Stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), unit.OwnStyle);
+        return unit.Stage.Effects.Play(record, item.effectPos.On(unit, item.effectPosSlot), unit.OwnStyle);
     }
 
-    // An effect of a buff on the unit. If the buff has no effects, Step and Avatar are null. If the effect wasn't played, only
+    // An effect of a buff on the unit. If the buff has no effects, Item and Avatar are null. If the effect wasn't played, only
     // Avatar is null.
-    private readonly record struct Carried(ShownBuff Buff, EBuffTargetType? Kind, MEffectListItem? Step, EffectAvatar? Avatar);
+    private readonly record struct Carried(ShownBuff Buff, EBuffTargetType? Kind, MEffectListItem? Item, EffectAvatar? Avatar);
 }

@@ -16,14 +16,14 @@ public sealed partial class UnitFigure
     private bool isDown, isSpent;
     private Tween? fade;
 
-    // On a crowded side the figures are drawn smaller. The camera doesn't close in on them, and not all of them are fully lit.
+    // On a crowded side the figures are drawn smaller.
     private bool IsInACrowd => Size < 1;
 
     public void ShowHpChange(HpChange change)
     {
         var isStruck = IsStruck(change);
-        var isUntouched = change.Amount >= 0 && !isStruck;
-        if (!IsStanding || isUntouched) return;
+        var isHurt = change.Amount < 0;
+        if (!IsStanding || (!isStruck && !isHurt)) return;
 
         // Poison isn't a blow, and a unit in the midst of its own action keeps its pose.
         if (!isStruck || isActing)
@@ -34,7 +34,7 @@ public sealed partial class UnitFigure
 
         if (change.IsCritical) ShowCriticalHit();
         buffs.AnswerBlow();
-        if (change.Amount < 0) Flinch();
+        if (isHurt) Flinch();
     }
 
     public void Die()
@@ -61,7 +61,7 @@ public sealed partial class UnitFigure
         isDown = false;
         isSpent = false;
         FadeTo(presence: 1);
-        MoveTo(Home, seconds: 0, height: 0);
+        MoveTo(Home, seconds: 0);
         Play(FigureStates.Revive);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class UnitFigure
         if (IsInTheSpotlight() && !IsInACrowd) Stage.Camera.Punch(Home);
     }
 
-    private bool IsStruck(HpChange change) => change.Amount <= 0 && Stage.Action?.Strikes(this) == true;
+    private bool IsStruck(HpChange change) => change.Amount <= 0 && Stage.Action?.IsAimedAt(this) == true;
 
     private void Flinch()
     {
@@ -93,7 +93,7 @@ public sealed partial class UnitFigure
         if (!isDown || isSpent) return;
         isSpent = true;
         if (IsFriend) return;
-        Stage.Effects.Play("death", Ground, OwnStyle);
+        Stage.Effects.Play("death", Feet, OwnStyle);
         FadeTo(presence: 0);
     }
 
@@ -119,7 +119,6 @@ public sealed partial class UnitFigure
 
     private void FollowLight()
     {
-        // The light changes equally fast at every speed of the battle, and even while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightChangePerSecond * Clock.UnscaledDelta);
         figure.Tint = Color.Lerp(figure.Tint, TintWanted(), share);
         figure.Spotlight = float.Lerp(figure.Spotlight, IsCheering || IsInTheSpotlight() ? 1 : 0, share);

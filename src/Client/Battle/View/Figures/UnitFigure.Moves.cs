@@ -66,8 +66,8 @@ public sealed partial class UnitFigure
 
     internal void RunTo(Vector3 spot, float seconds)
     {
-        if (Vector3.Distance(Ground, spot) > ShortWay) PlayInLoop(FigureStates.Run, speed: 2);
-        MoveTo(spot, seconds, height: 0);
+        if (Vector3.Distance(Feet, spot) > ShortWay) PlayInLoop(FigureStates.Run, speed: 2);
+        MoveTo(spot, seconds);
     }
 
     /// <param name="released">Called when the blow lands or the spell leaves, if the clip gets that far.</param>
@@ -97,7 +97,7 @@ public sealed partial class UnitFigure
 
     /// <summary>Moves the unit to a spot in a leap. Its clip goes on, so that a sleeping unit sleeps on.</summary>
     internal void LeapTo(Vector3 spot, float seconds) =>
-        MoveTo(spot, seconds, Vector3.Distance(Ground, spot) > ShortWay ? LeapHeight : 0);
+        MoveTo(spot, seconds, Vector3.Distance(Feet, spot) > ShortWay ? LeapHeight : 0);
 
     internal void StandStill(float seconds) => Animator.StandStill(seconds);
 
@@ -106,7 +106,7 @@ public sealed partial class UnitFigure
         body.Transform.LocalPosition = new Vector3(-Facing * EntryDistance, 0, 0);
         PlayInLoop(FigureStates.Run, speed: 1.4f);
         EffectSounds.GetInstance().Play(BattleSounds.Arrival);
-        MoveTo(Home, Unit.SecondsToEnter, height: 0, Ease.OutSine).OnComplete(() =>
+        MoveTo(Home, Unit.SecondsToEnter, ease: Ease.OutSine).OnComplete(() =>
         {
             if (Animator.CurrentState == FigureStates.Run) Rest();
         });
@@ -116,7 +116,7 @@ public sealed partial class UnitFigure
     {
         var delay = Owner.SiblingIndex * BattlePace.EntryGap;
         figure.Fade = 0;
-        Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), delay);
+        Delay(() => Stage.Effects.Play("appear", Feet, OwnStyle, BattleSounds.Arrival), delay);
         Tween.Number(this, 0, 1, AppearSeconds, ShowShare).Delayed(AppearSeconds / 2 + delay);
 
         void ShowShare(float share)
@@ -129,7 +129,7 @@ public sealed partial class UnitFigure
     private void DropIn()
     {
         body.Transform.LocalPosition = new Vector3(0, BossDropHeight, 0);
-        MoveTo(Home, BossDropSeconds, height: 0, Ease.InQuad).OnComplete(() =>
+        MoveTo(Home, BossDropSeconds, ease: Ease.InQuad).OnComplete(() =>
         {
             body.Transform.LocalScale = Squashed;
             body.Transform.TweenScale(1, BossSpringSeconds).Eased(Ease.OutElastic);
@@ -150,11 +150,11 @@ public sealed partial class UnitFigure
         PlayInLoop(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
     }
 
-    private Tween MoveTo(Vector3 spot, float seconds, float height, Ease ease = Ease.InOutSine)
+    private Tween MoveTo(Vector3 spot, float seconds, float leapHeight = 0, Ease ease = Ease.InOutSine)
     {
         move?.Kill();
-        var from = Ground;
-        move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, height, share))
+        var from = Feet;
+        move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, leapHeight, share))
             .Eased(ease);
         return move;
     }
@@ -182,6 +182,7 @@ public sealed partial class UnitFigure
         switch (name)
         {
             case "step" or "jump" or "land" or "fall":
+                // A clip may move the figure away from its place. The dust rises where its foot is.
                 Stage.Effects.Play("dust", PointOf("ground") with { Y = 0 }, OwnStyle);
                 break;
             case "swing":

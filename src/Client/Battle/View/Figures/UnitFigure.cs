@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class UnitFigure : Component, IUnitFigure
 {
     private const float LeastHalfWidth = 0.3f, TouchDepth = 0.1f;
-    private const float WaistShare = 0.24f, HighestWaist = 0.42f, Breath = 0.06f;
+    private const float WaistShareOfHeight = 0.24f, HighestWaist = 0.42f, Breath = 0.06f;
     private const float HeightAboveHair = 0.08f;
 
     private SceneObject body = null!;
@@ -38,29 +38,28 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     public Vector3 Home => Transform.Position;
 
-    /// <summary>The present place of the unit's feet.</summary>
-    public Vector3 Ground => body.Transform.Position;
+    public Vector3 Feet => body.Transform.Position;
 
-    public Vector3 FloorBelow => Ground with { Y = 0 };
+    public Vector3 FloorBelow => Feet with { Y = 0 };
 
     public Vector3 Top
     {
         get
         {
             // The HP bar is always shown at the top. So if the unit has a place of its own for the bar, that is its top.
-            if (barAnchor is { } anchor) return Ground + anchor;
+            if (barAnchor is { } anchor) return Feet + anchor;
 
-            var usualTop = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;
+            var usualTop = isDown ? 0 : Feet.Y + Height * body.Transform.LocalScale.Y;
 
             // In some poses the head is higher than usual. Breathing also lifts the head a little, but that mustn't count.
-            var headTop = PointOf("crown").Y - Breath;
-            return Ground with { Y = Math.Max(usualTop, headTop) };
+            var presentTop = HeadTop.Y - Breath;
+            return Feet with { Y = Math.Max(usualTop, presentTop) };
         }
     }
 
     public Vector3 TopAtRest => barAnchor is { } anchor ? Home + anchor : Home with { Y = Height };
 
-    public Vector3 Waist => Ground + new Vector3(0, Math.Min(Height * WaistShare, HighestWaist), 0);
+    public Vector3 Waist => Feet + new Vector3(0, Math.Min(Height * WaistShareOfHeight, HighestWaist), 0);
 
     /// <summary>
     /// Whether the unit can be seen on the stage, alive or not. Dead friends stay there, dead enemies dissolve.
@@ -73,18 +72,24 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private UserUnitData Data => Unit.mUnitLogic.unitData;
     private FigureAnimator Animator => figure.Animator;
 
-    public Vector3 PointOf(string name)
+    // The top of the unit's head, without a hat.
+    private Vector3 HeadTop
     {
-        if (name == "crown")
+        get
         {
-            // In a battle, "crown" means the top of the head without a hat. The figure's own "crown" would be the top of the hat.
-            // So the point "over" is used. On a creature it lies on the head, but on a hero a little above the hair.
+            // On a creature this point lies on the head, but on a hero a little above the hair.
             var isHero = figure.Art?.Sheet.Hero is not null;
             return figure.Point("over") - new Vector3(0, isHero ? HeightAboveHair : 0, 0);
         }
+    }
+
+    public Vector3 PointOf(string name)
+    {
+        // The figure's own "crown" is the top of its hat.
+        if (name == "crown") return HeadTop;
 
         // A figure is flat, so all its points lie at the depth of its feet. This only takes off a rounding error.
-        return figure.Point(name) with { Z = Ground.Z };
+        return figure.Point(name) with { Z = Feet.Z };
     }
 
     public void ShowBuff(ShownBuff buff) => buffs.Add(buff);
@@ -153,8 +158,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         barAnchor = model.BarAnchor(IsFriend) * Size;
 
-        // Paints the figure before it is shown, and a friend also in the larger size in which it cheers. Both methods are told
-        // how high a hero with the same scale would be on the screen.
+        // Paints the figure before it is shown, and a friend also in the larger size in which it cheers. Figures of all kinds are
+        // painted to the scale of a hero.
         var heroHeight = StageLens.NearestHeroHeight * structure.zoom * Size;
         figure.Prepare(heroHeight);
         if (IsFriend) figure.PrepareToGrow(heroHeight * CheerGrowth);

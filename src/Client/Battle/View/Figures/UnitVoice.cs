@@ -39,7 +39,7 @@ internal sealed class UnitVoice
 
     public void Die()
     {
-        // The tables may write "0" for no sound.
+        // All units of the game have this voice, but a table may write "0" for none.
         if (death is "" or "0") EffectSounds.GetInstance().Play(BattleSounds.Elimination);
         else Say(death);
     }

@@ -123,7 +123,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     // In the late frame, because the answer to a question may have closed the menu earlier in this frame.
     protected override void OnLateFrame() => pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
 
-    // A large picture takes longer than a frame to paint, so this is done while the battle loads.
+    // A large picture takes long to draw for the first time. So this is done under the first title, before the fight begins.
     private void PrepareLaterMoments()
     {
         foreach (var unit in Battle.friends) Rehearsal.Add(unit.iconBig?.Texture);

@@ -29,7 +29,8 @@ public sealed class HudControls : Component
             group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
         }
 
-        // Despite its name, isAutoFight means that the player can't change the operation mode.
+        // Despite its name, isAutoFight means that the player can't change the operation mode. The button changes only together
+        // with it, because a guide may have hidden the button.
         if (hidesAutoButton != Hud.isAutoFight)
         {
             hidesAutoButton = Hud.isAutoFight;
@@ -53,9 +54,9 @@ public sealed class HudControls : Component
             _ => questParts,
         };
 
-        // These three lists have all parts: those of PVP and of the tutorial are among them. The parts of this mode aren't
-        // switched on here, because a guide may have hidden some of them.
-        foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
+        // The parts of this mode aren't switched on here, because a guide may have hidden some of them.
+        var allParts = questParts.Union(raidParts).Union(arenaParts).Union(tutorialParts).Union(pvpParts);
+        foreach (var part in allParts.Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
 
         // The buttons are in the same place as in every other fight. The team panels move down, below the buttons. The radio and

@@ -35,7 +35,7 @@ internal sealed class ActionShow
 
     public bool IsOver => action.IsOver;
 
-    public bool HasStruck => effects.HaveLanded;
+    public bool HasLanded => effects.HaveLanded;
 
     /// <summary>Whether the map and the units that take no part are darker now.</summary>
     public bool HasSpotlight { get; private set; }
@@ -44,7 +44,7 @@ internal sealed class ActionShow
 
     public bool Involves(UnitFigure unit) => performers.Contains(unit) || targets.Contains(unit);
 
-    public bool Strikes(UnitFigure unit) => targets.Contains(unit);
+    public bool IsAimedAt(UnitFigure unit) => targets.Contains(unit);
 
     public IEnumerable<Wait> Play()
     {
@@ -82,7 +82,7 @@ internal sealed class ActionShow
         if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionCameraPush), UnionCameraSeconds);
 
         // An ordinary shot begins during the step. Otherwise it would take longer than BattlePace allows.
-        if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
+        if (RunsUp || !action.IsOrdinaryAttack) yield return Wait.Seconds(seconds);
         Reach(MOVE_OUT_END);
     }
 
@@ -112,7 +112,7 @@ internal sealed class ActionShow
         foreach (var performer in performers)
         {
             var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
-            if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
+            if (HasSpotlight) stage.Effects.Play("cast", performer.Feet, style, sound: $"cast-{style.Element}");
             performer.Act(action.Skill.actionAttack, ClipSpeed(), released: SendEffects, finished: () => stillPlaying--);
         }
 

@@ -36,7 +36,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     private static Vector3 SpotBefore(UnitFigure attacker, Vector3 aim, float targetHalfWidth)
     {
         var distance = Math.Max(Reach * attacker.Size, attacker.HalfWidth + LeastReachBeyondEdge) + targetHalfWidth;
-        return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
+        return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.DepthStep);
     }
 
     // The point on the open floor just in front of the units of one side, as the viewer sees them.

@@ -54,12 +54,12 @@ public sealed class DrawnStage : Component, IBattleStage
         StartRoutine(Action.Play());
     }
 
-    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject)
+    public void PlayEffect(MEffect effect, SceneObject place, IUnitFigure? figure)
     {
-        var unit = subject as UnitFigure ?? target.Get<UnitFigure>();
+        var unit = figure as UnitFigure ?? place.Get<UnitFigure>();
         var style = unit == null ? new EffectStyle(EElementalType.unknown) : unit.OwnStyle;
 
-        var position = unit == null ? target.Transform.Position : unit.FloorBelow;
+        var position = unit == null ? place.Transform.Position : unit.FloorBelow;
         Effects.Play(effect, position, style);
     }
 
@@ -67,7 +67,7 @@ public sealed class DrawnStage : Component, IBattleStage
     {
         var isLastWave = BattleData.GetInstance().IsLastWave;
         var ground = isLastWave ? ActionSpots.BesideTheWinners : CentreOf(isFriend: false) with { Z = 0 };
-        TreasureChest.Drop(this, box, ground);
+        TreasureBox.Drop(this, box, ground);
     }
 
     internal Vector3 CentreOf(bool isFriend)

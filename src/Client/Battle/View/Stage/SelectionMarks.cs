@@ -19,6 +19,7 @@ internal sealed class SelectionMarks : Component
 
     protected override void OnStarted()
     {
+        // This effect is a ring, which is golden in the colours of light.
         friendRing = Get<DrawnStage>()!.Effects.Play("turn", Vector3.Zero, new EffectStyle(EElementalType.light));
         enemyRing = new SceneObject("TargetRing", Owner).Add<SpriteRenderer>();
         enemyRing.Sprite = Resources.Find<Sprite>("ui/ring-target");

@@ -62,15 +62,19 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
     private void Show(MEffectListItem step, MEffect record, List<UnitFigure> group)
     {
         var performer = performers[0];
+
+        // The effects of a skill without targets are shown on the performer.
         var target = group.FirstOrDefault(performer);
         if (performer == null || target == null) return;
 
         var flies = step.flyTargetPos != EffectPos.UNKONW;
         var unit = step.effectPos.IsOnTarget() ? target : performer;
+
+        // isLookAt decides whose direction the effect has: that of the unit on which it is played, or always the performer's.
         var facing = step.isLookAt ? unit.Facing : performer.Facing;
 
         // What flies isn't on a unit, and so doesn't get a unit's size.
-        var style = new EffectStyle(ElementOf(performer), facing, Subject: flies ? null : unit);
+        var style = new EffectStyle(ElementOf(performer), facing, Unit: flies ? null : unit);
         var avatar = stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), style, OnEvent);
         shown.Add((step, avatar));
         var goal = step.flyTargetPos.IsOnTarget() ? target : performer;
@@ -98,30 +102,31 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
             .Eased(Ease.Linear);
 
         if (recipe?.Then is not { } impact) return;
-        stage.Delay(() => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Subject = target }), record.moveTime);
+        stage.Delay(() => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Unit = target }), record.moveTime);
     }
 
     private void Hit(List<UnitFigure> group)
     {
+        var performer = performers[0];
         foreach (var target in group)
         {
             if (target == null) continue;
             var isFirstHit = struck.Add(target);
-            var isAttacked = target.IsFriend != performers[0].IsFriend && action.Skill.skillType == ESkillType.ATTACK;
-            if (isFirstHit && isAttacked) ShowImpact(target);
+            if (!isFirstHit || performer == null) continue;
+            var isAttacked = target.IsFriend != performer.IsFriend && action.Skill.skillType == ESkillType.ATTACK;
+            if (isAttacked) ShowImpact(performer, target);
         }
 
         Reach(EBattleUnitState.EFFECT_BOMB);
     }
 
-    private void ShowImpact(UnitFigure target)
+    private void ShowImpact(UnitFigure performer, UnitFigure target)
     {
-        if (performers[0] == null) return;
-        stage.Effects.LightFloor(target.Ground, ElementOf(performers[0]));
+        stage.Effects.LightFloor(target.Feet, ElementOf(performer));
         stage.Camera.Shake(JitterStrength, action.Skill.attackJitterTime * Millisecond);
 
         // The target stands still for a moment when it flinches. An attacker who strikes it from near has to do the same.
         var isStruckFromNear = action.Skill.skillEmitterType == SkillEmitterType.Rival;
-        if (isStruckFromNear) performers[0].StandStill(HitStopSeconds);
+        if (isStruckFromNear) performer.StandStill(HitStopSeconds);
     }
 }

@@ -41,6 +41,7 @@ public sealed class BattleStoryLose : Component
         // The text names the price of going on, which Question doesn't fill in.
         question.msg = LanguageManager.Get("fangqifuhuoqueren", Price);
         question.isDanger = true;
+        question.asksToGiveUpFight = true;
         question.hasHeadline = true;
         question.Show();
     }

@@ -36,6 +36,6 @@ public sealed class BlowCutIn : Moment
         return isCritical && results.Exists(IsGreatLoss);
 
         bool IsGreatLoss(BattleResultItem result) =>
-            result.battleResultItemType == BattleResultItemType.HP && target.ShareOfMaxHp(result.value) <= -GreatLossInPercent;
+            result.battleResultItemType == BattleResultItemType.HP && target.PercentOfMaxHp(result.value) <= -GreatLossInPercent;
     }
 }

@@ -32,7 +32,7 @@ public sealed class Gauge : Component
         level.Sprite = newShare < LowShare ? low : full;
     }
 
-    public void ShowNextAtOnce() => share = null;
+    public void SkipNextGlide() => share = null;
 
     protected override void OnLateFrame()
     {

@@ -31,6 +31,7 @@ public abstract class HoldButton : Button
         if (!isPressSpent) base.OnClick(pointer);
     }
 
+    /// <summary>Called at each click that counts. Letting go after the tooltip was shown doesn't count.</summary>
     protected virtual void OnTap() { }
 
     protected abstract void OnHold();

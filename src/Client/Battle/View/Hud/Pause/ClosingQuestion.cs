@@ -13,15 +13,8 @@ public static class ClosingQuestion
     private static readonly PerHost<Routine?> Closing = new();
 
     // The pause menu and the defeat panel ask the same question.
-    private static bool IsAsked
-    {
-        get
-        {
-            if (MessageBoxManage.IsNUll) return false;
-            if (MessageBoxManage.GetInstance().showData is not { isDanger: true } asked) return false;
-            return asked.enterCallBack == Close || asked.enterCallBack?.Target is BattleStoryMenu or BattleStoryLose;
-        }
-    }
+    private static bool IsAsked =>
+        !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { asksToGiveUpFight: true };
 
     private static bool IsRead => MessageBoxManage.GetInstance().Box is not { IsNew: true };
 
@@ -79,7 +72,7 @@ public static class ClosingQuestion
         if (!WouldLoseFight) return false;
 
         // The question would have to wait until the player has closed the message box that is open. So the window closes at once
-        // instead, and the fight gets no result.
+        // instead. A quest, a raid or an arena fight then has no result, and the player gets back what it has cost.
         if (!MessageBoxManage.IsIdle) return false;
 
         new MessageBoxData
@@ -90,6 +83,7 @@ public static class ClosingQuestion
             enterCallBack = Close,
             hasHeadline = true,
             isDanger = true,
+            asksToGiveUpFight = true,
 
             // This lets the question lie over a scene of the story, too.
             isService = true,

@@ -33,6 +33,7 @@ public sealed class PauseMenu : Component
         enterCallBack = Menu.Quit,
         hasHeadline = true,
         isDanger = true,
+        asksToGiveUpFight = true,
     }.Show();
 
     protected override void OnFrame() => GiveWay();
@@ -41,8 +42,9 @@ public sealed class PauseMenu : Component
     {
         var battle = BattleData.GetInstance();
         var caption = QuestCaption.OfBattle();
-        wave.Enabled = battle.battleNum > 0;
-        wave.Show(battle.stageDataOfIndex + 1, battle.battleNum);
+        var waveCount = battle.battleNum;
+        wave.Enabled = waveCount > 0;
+        wave.Show(battle.stageDataOfIndex + 1, waveCount);
         drops.SetActive(Wording.Rule is null);
         rule.SetActive(Wording.Rule is not null);
         ruleTxt.Value = Wording.Rule is { } key ? LanguageManager.Get(key) : "";

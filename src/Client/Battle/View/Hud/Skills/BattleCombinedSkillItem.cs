@@ -21,8 +21,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     private Vector3 home;
     private Tween? springBack;
 
-    // Whether the card follows the pointer. It does so only if the skill could be fired when the drag began.
-    private bool isPulled;
+    private bool followsPointer;
 
     /// <summary>How much of the skill's cost the gauge holds, from 0 to 1.</summary>
     public float Share
@@ -30,7 +29,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         get
         {
             var cost = union?.skillData?.unitSkill?.costPoint ?? 0;
-            return cost > 0 ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
+            return cost > 0 ? Math.Min(1, (float)Manager.UnionEnergy / cost) : 1;
         }
     }
 
@@ -39,15 +38,16 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     {
         get
         {
-            if (IsAnotherUnderWay) return "hudAboutToAct";
+            if (IsUnionSkillUnderWay) return "hudAboutToAct";
             if (!AreShownMembersFit) return "hudUnionBroken";
             return Share >= 1 ? ReadyKey : null;
         }
     }
 
-    private static SkillManager Bar => SkillManager.GetInstance();
+    private static SkillManager Manager => SkillManager.GetInstance();
 
-    private static bool IsAnotherUnderWay => Bar.isWaitUse || BattleManage.GetInstance() is { IsUnionStriking: true };
+    // isWaitUse is true from the choice of a union skill until the skill is used.
+    private static bool IsUnionSkillUnderWay => Manager.isWaitUse || BattleManage.GetInstance() is { IsUnionStriking: true };
 
     private bool AreMembersFit => !IsHinderedByBuff && !members.Exists(static member => member.IsDead);
 
@@ -68,7 +68,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         }
     }
 
-    private bool CanFire => Share >= 1 && AreMembersFit && !IsAnotherUnderWay;
+    private bool CanFire => Share >= 1 && AreMembersFit && !IsUnionSkillUnderWay;
 
     public void Show(UnionSkillData skill)
     {
@@ -96,12 +96,12 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     {
         springBack?.Complete();
         home = Transform.LocalPosition;
-        isPulled = CanFire;
+        followsPointer = CanFire;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!isPulled) return;
+        if (!followsPointer) return;
         var parent = Transform.Parent!;
         var pull = (parent.ScreenToLocal(pointer.Position) - parent.ScreenToLocal(pointer.PressPosition)).Y;
         Transform.LocalPosition = home + new Vector3(0, Math.Clamp(pull, 0, PullToFire), 0);
@@ -115,8 +115,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        if (isPulled) springBack = Transform.TweenLocalPosition(home, SpringBackSeconds).Eased(Ease.OutBack).Unscaled();
-        isPulled = false;
+        if (followsPointer) springBack = Transform.TweenLocalPosition(home, SpringBackSeconds).Eased(Ease.OutBack).Unscaled();
+        followsPointer = false;
     }
 
     protected override void OnLateFrame()
@@ -133,9 +133,9 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     protected override void OnTap()
     {
-        // While the card is being turned over, a tap does nothing. While another union skill is under way, the gauge already says
-        // so, and no hint is needed.
-        if (Bar.isChangeMove || IsAnotherUnderWay) return;
+        // While the card is being turned over, a tap does nothing. While a union skill is under way, the gauge already says so,
+        // and no hint is needed.
+        if (Manager.isChangeMove || IsUnionSkillUnderWay) return;
         if (!CanFire)
         {
             BattleSounds.Play(BattleSounds.Tap);
@@ -144,7 +144,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         }
 
         EngineEventManager.Post(EngineEventType.OnEnterCombinedSkillUse, this);
-        Bar.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, unit: null);
+        Manager.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, unit: null);
     }
 
     protected override void OnHold() => ShowTips(TipsType.CombinedSkillShowUnit, union!);

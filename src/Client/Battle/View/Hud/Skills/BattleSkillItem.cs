@@ -25,7 +25,8 @@ public sealed class BattleSkillItem : SkillItem
     private bool NeedsToBeLeader =>
         skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
 
-    // The seconds until the seal on the skill ends, as the player counts them at the battle's present speed.
+    // The seconds until the seal on the skill ends. Seals run in battle time, but cool-downs in real time. So the seal's time is
+    // converted to real time. During a pause the scale is 0, and normal speed is assumed.
     private float SealLeft => skill!.isDisable ? unit!.SealLeft / 1000 / Math.Max(Clock.Scale, 1) : 0;
 
     public void Show(UnitLogic owner, SkillData? shown)
@@ -61,6 +62,8 @@ public sealed class BattleSkillItem : SkillItem
         reserved.SetActive(skill.isBespeak && idle <= 0);
         var isUsable = skill is { isCanUse: true, isDisable: false };
         selectBlue.Enabled = isUsable && (skill.isBespeak || SkillManager.GetInstance().SelectedIndex == skill.skillIndex);
+
+        // Despite its name, this mask lies over every skill that can't be used now.
         PassiveSkillMask.Enabled = !isUsable;
         summary.Value = skill is { isDisable: true, mSkillData: not MPassiveSkill } ? LanguageManager.Get("hudSealed") : effect;
         summary.Color = selectBlue.Enabled ? Color.White : QuietText;

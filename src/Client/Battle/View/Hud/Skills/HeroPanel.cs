@@ -27,6 +27,6 @@ public sealed class HeroPanel : Component
         buffs.Unit = hero;
         portrait.SetUnitData(hero.mUnitLogic.unitData);
         title.Value = hero.mUnitLogic.unitData.name;
-        hp.ShowNextAtOnce();
+        hp.SkipNextGlide();
     }
 }

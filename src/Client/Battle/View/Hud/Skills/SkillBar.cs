@@ -35,7 +35,7 @@ public sealed class SkillBar : Component
 
         var battle = BattleManage.GetInstance();
         idleText.Value = LanguageManager.Get(WhyNoneIsSelected(battle));
-        hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
+        hero.Show(unit is null ? ActingOrShown(battle) : HeroSelectedManage.GetInstance().Friend);
     }
 
     private static string WhyNoneIsSelected(BattleManage? battle)
@@ -52,18 +52,19 @@ public sealed class SkillBar : Component
     // Whether all units that the player leads are defeated, while those of a partner or a friend fight on.
     private static bool IsLeftToPartner(BattleManage? battle)
     {
-        var isLeft = false;
+        var doesPartnerFight = false;
         foreach (var ally in battle?.battleContext.frendTroops ?? [])
         {
             if (ally.IsDefeated) continue;
             if (BattleManage.IsLed(ally)) return false;
-            isLeft = true;
+            doesPartnerFight = true;
         }
 
-        return isLeft;
+        return doesPartnerFight;
     }
 
-    private BattleHero? LastToAct(BattleManage? battle)
+    // The hero for the panel while none is selected: the one that is acting, or else the one that the panel already shows.
+    private BattleHero? ActingOrShown(BattleManage? battle)
     {
         if (battle?.battleShow?.Current?.Attacker is BattleHero { IsFriend: true } acting) return acting;
         return hero.Unit != null ? hero.Unit : battle?.friendTroops.GetHeros()[0];

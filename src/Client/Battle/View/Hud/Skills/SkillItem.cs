@@ -46,8 +46,12 @@ public class SkillItem : HoldButton
         CoolDown = max / developersFactor;
     }
 
+    /// <summary>Lets the icon flash, because the skill is new or has cooled down.</summary>
     public void showNewSkillEffect() => Tween.Number(this, 0.8f, 0, FlashSeconds, alpha => flash.Alpha = alpha).Unscaled();
 
+    /// <summary>
+    /// Lets the icon pulse, and a band of light run over it, because the skill has become stronger or has cooled down.
+    /// </summary>
     public void showSkillStrengthenEffect()
     {
         icon.Transform.LocalScale = Vector3.One;

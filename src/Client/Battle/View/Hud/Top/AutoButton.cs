@@ -27,7 +27,6 @@ public sealed class AutoButton : Component
         };
         UiSound.Tap();
 
-        // SetAutomatic sets any mode. Only the automatic one isn't explained if the first wave hasn't begun yet.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

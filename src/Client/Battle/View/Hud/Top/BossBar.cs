@@ -45,7 +45,7 @@ public sealed class BossBar : Component
         // A layer keeps its colour, even if little of it is left.
         layer.full = colours[layers - 1];
         layer.low = colours[layers - 1];
-        layer.ShowNextAtOnce();
+        layer.SkipNextGlide();
 
         beneath.Sprite = colours.ElementAtOrDefault(layers - 2);
         beneath.Enabled = beneath.Sprite != null;

@@ -5,7 +5,7 @@ public sealed class RaidPanel : Component
 {
     private const int UrgentSeconds = 30;
 
-    private static readonly Color Calm = Color.FromRgb(0xFFE36B), Urgent = Color.FromRgb(0xFF5A6B);
+    private static readonly Color Unhurried = Color.FromRgb(0xFFE36B), Urgent = Color.FromRgb(0xFF5A6B);
 
     [Wired] public Text title = null!, level = null!;
     [Wired] public ElementIcon element = null!;
@@ -37,13 +37,14 @@ public sealed class RaidPanel : Component
         var most = boss.mUnitLogic.maxHP;
         var perMille = (int)Math.Ceiling(1000.0 * left / most);
         time.Show(seconds / 60, seconds % 60);
-        time.Color = seconds < UrgentSeconds ? Urgent : Calm;
+        time.Color = seconds < UrgentSeconds ? Urgent : Unhurried;
         hp.Show(left, most);
         points.Show(left, most);
         share.Show(perMille / 10, perMille % 10);
         energy.Fill = boss.mUnitLogic.GetEnergy();
 
-        // A fever may also begin during the fight.
+        // A fever may also begin during the fight. If the fight began in a fever, its points are doubled even when the fever has
+        // ended. So the sign stays.
         if (!fever.ActiveSelf && IsFever) fever.SetActive(true);
     }
 }

@@ -12,7 +12,7 @@ public sealed class SpeedButton : Component
     [Wired] public SceneObject padlock = null!;
     [Wired] public Prompt prompt = null!;
 
-    // isOpenSpeedSelected is always true. isOpenAutomaticBattle says whether the player has got far enough in the story.
+    // isOpenAutomaticBattle says whether the player has got far enough in the story.
     private static bool IsOpen => PlayerData.isOpenSpeedSelected && DataManage.Player.isOpenAutomaticBattle;
 
     public void Step()

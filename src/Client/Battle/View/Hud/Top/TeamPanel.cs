@@ -27,12 +27,11 @@ public sealed class TeamPanel : Component
     protected override void OnStarted()
     {
         units = (isFriend ? BattleManage.Running.friendTroops : BattleManage.Running.enemyTroops).GetHeros();
-        var leaders = units.Select(unit => unit.mUnitLogic.unitData).DistinctBy(unit => unit.playerId).ToList();
-        ShowPlayer(leader, Bar.IconUrl, leaders.FirstOrDefault());
-        ShowPlayer(partner, Bar.PartnerIconUrl, BattleUIManage.Running.pvpTypeIs2v2 ? leaders.ElementAtOrDefault(1) : null);
+        var firstUnits = units.Select(unit => unit.mUnitLogic.unitData).DistinctBy(data => data.playerId).ToList();
+        ShowPlayer(leader, Bar.IconUrl, firstUnits.FirstOrDefault());
+        ShowPlayer(partner, Bar.PartnerIconUrl, BattleUIManage.Running.pvpTypeIs2v2 ? firstUnits.ElementAtOrDefault(1) : null);
         if (isFriend) return;
 
-        // Mirrored twice, the upright parts look as they should.
         Transform.LocalScale = Mirrored;
         upright.ForEach(part => part.LocalScale = Mirrored);
     }

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The icon of one unit in the <see cref="TurnQueue"/>. It slides forward with the queue. When it goes to the back, it drops in
-/// there from above.
-/// </summary>
+/// <summary>The icon of one unit in the <see cref="TurnQueue"/>. It slides forward with the queue.</summary>
 public sealed class TurnIcon : Component
 {
     private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, GlidePerSecond = 14;
@@ -46,9 +43,11 @@ public sealed class TurnIcon : Component
         }
     }
 
-    // Cool-downs run in real time. This converts the time left to milliseconds of battle time. During a pause the scale is 0. If
-    // it weren't raised to 1 here, every cool-down would then seem to be over.
-    private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * Math.Max(Clock.Scale, 1);
+    // The scale is 0 during a pause, but this is the speed at which the battle will go on.
+    private static float BattleSpeed => Math.Max(Clock.Scale, 1);
+
+    // In milliseconds of battle time. The skill itself counts seconds of real time.
+    private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * BattleSpeed;
 
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;
 

@@ -31,10 +31,10 @@ public sealed class FloatingText : Moment
     {
         get
         {
-            var size = Transform.LocalScale.Y;
-            var middle = (Transform.LocalPosition + body.LocalPosition * size).AsVector2();
-            var scale = body.LocalScale.Y * size;
-            return Rect.Between(middle + letters.Min * scale, middle + letters.Max * scale);
+            var unitScale = Transform.LocalScale.Y;
+            var lettersScale = body.LocalScale.Y * unitScale;
+            var middle = (Transform.LocalPosition + body.LocalPosition * unitScale).AsVector2();
+            return Rect.Between(middle + letters.Min * lettersScale, middle + letters.Max * lettersScale);
         }
     }
 

@@ -9,8 +9,9 @@ public sealed class FloatingTexts : Component
 {
     private const float SecondsBetweenParts = 0.14f;
 
-    /// <summary>The looks for changes of HP. "Weak" is for a blow whose element is strong against the unit.</summary>
-    [Wired] public FloatingText normal = null!, weak = null!, critical = null!, resisted = null!, healing = null!, missed = null!;
+    /// <summary>The looks for changes of HP.</summary>
+    [Wired] public FloatingText normal = null!, effective = null!, resisted = null!, critical = null!;
+    [Wired] public FloatingText healing = null!, missed = null!;
 
     /// <summary>The looks for the names of helpful and of harmful buffs.</summary>
     [Wired] public FloatingText gain = null!, harm = null!;
@@ -31,6 +32,8 @@ public sealed class FloatingTexts : Component
         // A miss only halves the damage. If nothing is left of it, a 0 is shown, with a word that says that it was a miss.
         if (change is { Amount: 0, IsMiss: false }) return;
         var look = LookOf(change);
+
+        // Some skills show their damage as several numbers, as if each were a blow of its own.
         var total = Math.Abs(change.Amount);
         var parts = Math.Clamp(change.Parts, 1, Math.Max(total, 1));
         for (var part = 0; part < parts; part++)
@@ -74,7 +77,7 @@ public sealed class FloatingTexts : Component
         { Amount: > 0 } => healing,
         { IsMiss: true } => missed,
         { IsCritical: true } => critical,
-        { Element: EElementalStatus.GOOD } => weak,
+        { Element: EElementalStatus.GOOD } => effective,
         { Element: EElementalStatus.ADVERSE } => resisted,
         _ => normal,
     };

@@ -16,7 +16,7 @@ public sealed class TargetMark : Component
 
     public void Follow(BattleHero unit)
     {
-        var status = StatusOf(unit);
+        var status = MarkOf(unit);
         if (status == shown) return;
         shown = status;
         Owner.SetActive(status != EElementalStatus.UNKNOWN);
@@ -34,7 +34,7 @@ public sealed class TargetMark : Component
     }
 
     // What the unit's mark is to say, or UNKNOWN when the unit has none.
-    private static EElementalStatus StatusOf(BattleHero unit)
+    private static EElementalStatus MarkOf(BattleHero unit)
     {
         if (unit.isTarget) return unit.TargetStatus;
 
@@ -44,11 +44,11 @@ public sealed class TargetMark : Component
         var standsInItsPlace = unit is { HasFallen: false, IsActing: false, SecondsToEnter: 0 };
         if (!standsInItsPlace || unit.mUnitLogic.isBoss) return EElementalStatus.UNKNOWN;
 
-        return StatusOf(selection.Friend.mUnitLogic, unit.mUnitLogic);
+        return ElementStatus(selection.Friend.mUnitLogic, unit.mUnitLogic);
     }
 
     // The reserved skill decides, because a disc may have given it another element than the hero's.
-    private static EElementalStatus StatusOf(UnitLogic hero, UnitLogic enemy) =>
+    private static EElementalStatus ElementStatus(UnitLogic hero, UnitLogic enemy) =>
         hero.ReservedSkill is { skillType: ESkillType.ATTACK } skill
             ? BattleLogic.ElementStatus(hero, skill, enemy)
             : ElementRules.StatusOf(hero.elementalType, enemy.elementalType);

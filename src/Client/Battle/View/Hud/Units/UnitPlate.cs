@@ -57,6 +57,8 @@ public sealed class UnitPlate : Component
         Transform.SnapTo(layer.PlaceOf(Unit.Figure.Top) + OverHead + new Vector2(0, lift));
         ShowBars(Unit.mUnitLogic);
         mark.Follow(Unit);
+
+        // The mark must be in its usual place to find out whether it is covered there.
         markSpot.AnchoredPosition = markHome + new Vector2(0, BuffsHeight);
         if (mark.Owner.ActiveSelf && IsMarkCovered(covers)) markSpot.AnchoredPosition = markHome + BesideBars;
     }
