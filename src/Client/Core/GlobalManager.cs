@@ -59,7 +59,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public bool isCameraEffectOpen { get; set; } = true;
 
     /// <summary>
-    /// The developers' switch for all movements of the battle's camera. The first battle of the tutorial sets it too.
+    /// Whether battles may move their camera at all. The developers' panel and the tutorial's first battle change this.
     /// </summary>
     public bool isCameraEffectOpenDebug { get; set; } = true;
 
@@ -78,13 +78,13 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public static long MillisecondsOf(DateTime time) => (time - DateTimeExtension.STD_TIME).Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>
-    /// Writes a number with commas between the thousands. If the number is above <paramref name="maxNum"/>,
-    /// <paramref name="maxNum"/> is written instead. Negative numbers get no commas.
+    /// Writes a number, from 1,000 on with commas between the thousands. If the number is above <paramref name="maxNum"/>,
+    /// <paramref name="maxNum"/> is written instead.
     /// </summary>
     public static string GetThousandNum(long value, long maxNum = -1)
     {
         var shown = maxNum == -1 ? value : Math.Min(value, maxNum);
-        return shown.ToString(shown < 1000 ? "0" : "#,0", CultureInfo.InvariantCulture);
+        return shown.ToString(shown >= 1000 ? "#,0" : "0", CultureInfo.InvariantCulture);
     }
 
     public static string ReplaceEmoji(string text) => string.Concat(text.Where(c => !IsEmoji(c)));
@@ -118,7 +118,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     /// <summary>
     /// Tells the player that a new login day has begun, if it has, and then restarts the game. If that would interrupt something,
-    /// this does nothing, and is called again later.
+    /// this does nothing. It is called again before later requests, and when the player returns to an earlier view.
     /// </summary>
     /// <param name="isLeavingFight">
     /// Whether the player has read the result of a fight and is leaving the fight. Until then, the game isn't restarted.
@@ -164,6 +164,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     private bool IsFightOpen =>
         isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
 
+    // Most emoji consist of two surrogates, and the ranges have older ones, such as ☀ and ⌚. Rare letters that consist of
+    // surrogates count as emoji, too.
     private static bool IsEmoji(char c) =>
         char.IsSurrogate(c) || c is (>= '\u2600' and <= '\u2B55') or (>= '\u2300' and <= '\u23FF') or '\uFE0F';
 

@@ -30,7 +30,7 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
 
     /// <summary>
     /// Loads the master tables at once: those that the game needs first, or if <paramref name="isInitLoad"/> is false, the
-    /// others. The game's start-up does that step by step.
+    /// others.
     /// </summary>
     internal static void LoadTables(bool isInitLoad)
     {

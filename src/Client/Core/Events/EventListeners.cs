@@ -44,7 +44,7 @@ public sealed class EventListeners
 
     public void Resume()
     {
-        // The listeners may still be on the buses. Without this, GlobalEvent would call its listeners twice.
+        // The listeners may still be on the buses.
         Suspend();
         foreach (var (eventType, callback) in named) Bus.AddEventListener(eventType, callback);
         foreach (var (key, listener) in keyed) GlobalEvent.inst.AddEvent(key, listener);

@@ -3,8 +3,7 @@ using System.Collections.Immutable;
 namespace Yorunami.Client;
 
 /// <summary>
-/// An event bus whose events are values of enumerations. A listener is called as often as it was added. Whoever begins to listen
-/// during an event hears only the next one.
+/// An event bus whose events are values of enumerations. A listener is called as often as it was added.
 /// </summary>
 public class GameEvent
 {
@@ -35,6 +34,7 @@ public class GameEvent
 
     private sealed class Listeners<T> where T : Delegate
     {
+        // Immutable, since listeners may be added and removed while an event calls them.
         private readonly Dictionary<Enum, ImmutableArray<T>> lists = [];
 
         public IEnumerable<(string, Delegate)> All =>

@@ -20,7 +20,7 @@ public sealed class BackKeyController : Component
         var isPressed = lockEscape && !wasHeld;
 
         // A press counts only when its taker has been in sight for a while. So the taker is searched for even without a press,
-        // whenever it may have changed. If it was destroyed, the next look finds another one.
+        // whenever it may have changed.
         var isSearchDue = taker is null || newestButtonAtLastSearch != TakesEsc.Latest || sight.IsLookDue;
         if (!isPressed && !isSearchDue) return;
 

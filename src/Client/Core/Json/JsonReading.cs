@@ -15,11 +15,11 @@ public static class JsonReading
     {
         public bool Has(string key) => json[key] is not null;
 
-        public string Text(string key) => Required(json, key).AsText();
+        public string Text(string key) => ValueOf(json, key).AsText();
 
-        public int Int(string key) => Required(json, key).AsInt();
+        public int Int(string key) => ValueOf(json, key).AsInt();
 
-        public long Long(string key) => Required(json, key).AsLong();
+        public long Long(string key) => ValueOf(json, key).AsLong();
 
         public string Text(string key, string fallback) => json[key]?.AsText() ?? fallback;
 
@@ -37,7 +37,7 @@ public static class JsonReading
         public JsonArray? Array(string key) => json[key] as JsonArray;
 
         /// <summary>Throws an exception unless the object has all of these keys. Their values may be null.</summary>
-        public void Require(params ReadOnlySpan<string> keys)
+        public void RequireKeys(params ReadOnlySpan<string> keys)
         {
             foreach (var key in keys)
             {
@@ -67,7 +67,7 @@ public static class JsonReading
         public float AsFloat() => float.Parse(node.AsText(), CultureInfo.InvariantCulture);
     }
 
-    private static JsonNode Required(JsonObject json, string key) =>
+    private static JsonNode ValueOf(JsonObject json, string key) =>
         json[key] ?? throw new KeyNotFoundException($"\"{key}\" is missing");
 
     private static JsonNode? NullIfEmpty(JsonNode? node) =>

@@ -6,11 +6,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CrossPlatformPushNotificationController : Component
 {
-    /// <summary>The ids by which the push service knows the game. Only the one for production on Android is used.</summary>
+    /// <summary>The ids by which the push service knows the game.</summary>
     public string IOSNotivoId_Product = "", IOSNotivoId_Staging = "", IOSNotivoId_Develop = "",
         AndroidNotivoId_Product = "", AndroidNotivoId_Staging = "", AndroidNotivoId_Develop = "";
 
-    /// <summary>The numbers by which the push service knows the sender. Only the one for production is used.</summary>
+    /// <summary>The numbers by which the push service knows the sender.</summary>
     public string GoogleProjectNumber_Product = "", GoogleProjectNumber_Staging = "", GoogleProjectNumber_Develop = "";
 
     protected override void OnStarted() => NotivoInit();

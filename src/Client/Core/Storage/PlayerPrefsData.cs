@@ -11,8 +11,10 @@ public static class PlayerPrefsData
 
         /// <summary>The index of the chapter whose opening the map still has to show, or 0.</summary>
         OpenAreanId,
+
+        /// <summary>What the player has chosen to hear: 1 for the game's own music, 2 for the radio.</summary>
         curMusicStyle,
-        curMusicGroupKey,
+        [Unused("The radio keeps the country and the genre instead")] curMusicGroupKey,
 
         /// <summary>The country from which the radio's tracks come, or "ALL".</summary>
         curCountryKey,

@@ -23,7 +23,7 @@ public static class StorageTrouble
     /// files is the key that protects the account's code. Call this before the server makes the account: without the key, the
     /// account would be lost.
     /// </summary>
-    public static string? FindForAccount() => Find() ?? FailureOf(() => Secrets.Protect(""));
+    public static string? FindForAccount() => Find() ?? FailureOf(MakeKey);
 
     /// <summary>
     /// Why a file couldn't be written, as the exception tells it. A later trial with <see cref="Find"/> can't show that the disk
@@ -58,6 +58,9 @@ public static class StorageTrouble
             return false;
         }
     }
+
+    // If there is no key yet, protecting any text makes one.
+    private static void MakeKey() => Secrets.Protect("");
 
     private static string? FailureOf(Action writing)
     {

@@ -8,7 +8,9 @@ public sealed class TimeDelay : Component
     private static readonly PerHost<TimeDelay> Latest = new();
 
     private readonly List<TimeDelayEntry> _list = [];
-    private long nextNumber;
+
+    // A copy of the list for the loop over it, since callbacks set and remove timers. It is kept, so that no frame allocates one.
+    private readonly List<TimeDelayEntry> checking = [];
 
     public static TimeDelay inst => Latest.Value;
 
@@ -55,30 +57,32 @@ public sealed class TimeDelay : Component
 
     protected override void OnFrame()
     {
-        // Checks each timer once, from the newest to the oldest. The newer a timer, the higher its number.
-        var lastNumber = nextNumber;
-        for (var i = _list.Count - 1; i >= 0; i--)
+        checking.Clear();
+        checking.AddRange(_list);
+        checking.Reverse();
+        foreach (var entry in checking)
         {
-            // A callback may have removed and added timers. Then place i can be empty, or have a timer that was already checked
-            // or was only just added.
-            if (i >= _list.Count || _list[i].number >= lastNumber) continue;
+            if (!entry.IsDue) continue;
 
-            var entry = _list[i];
-            lastNumber = entry.number;
-            if (entry.endTime > entry.clock()) continue;
-            _list.RemoveAt(i);
-            entry.call();
+            // The callback of another timer may have removed this one.
+            var isStillSet = _list.Remove(entry);
+            if (isStillSet) entry.call();
         }
     }
 
     private void Add(Action call, double endTime, Func<double> clock)
     {
         if (IndexOf(call) >= 0) Log.Warning("same key");
-        else _list.Add(new TimeDelayEntry(call, endTime, clock, nextNumber++));
+        else _list.Add(new TimeDelayEntry(call, endTime, clock));
     }
 
     private int IndexOf(Action call) => _list.FindIndex(entry => entry.call == call);
 
     // The end time is in the unit of the clock: seconds or, for the server's time, milliseconds.
-    private readonly record struct TimeDelayEntry(Action call, double endTime, Func<double> clock, long number);
+    private sealed class TimeDelayEntry(Action call, double endTime, Func<double> clock)
+    {
+        public readonly Action call = call;
+
+        public bool IsDue => clock() >= endTime;
+    }
 }

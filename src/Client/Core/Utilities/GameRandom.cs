@@ -37,6 +37,9 @@ public static class GameRandom
     /// <summary>The present generator for actions in a battle. The seed counts only if there is none yet.</summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
+    /// <summary>
+    /// The present generator for actions in a battle. Until the first action begins, this is the generator for everything else.
+    /// </summary>
     public static SeededRandom GetBattleCalculateRandom() => OfBattle.Value ?? GetSystemRandom();
 
     /// <summary>The generator for everything outside of battles. Its numbers are different in each run.</summary>

@@ -65,10 +65,11 @@ public static partial class GameUtilTool
 
     private static object? Converted(JsonNode value, Type type)
     {
-        // The flags of these objects are JSON's true and false, unlike those that JsonReading.Flag reads.
         if (type == typeof(int)) return value.AsInt();
         if (type == typeof(long)) return value.AsLong();
         if (type == typeof(string)) return value.AsText();
+
+        // The flags of these objects are JSON's true and false, unlike those that JsonReading.Flag reads.
         return type == typeof(bool) ? value.GetValue<bool>() : null;
     }
 }

@@ -21,11 +21,11 @@ public static partial class GameUtilTool
             return;
         }
 
-        // Only a single letter comes here, and stays as it is. A longer text has been cut above: it was too wide for the box, so
-        // without its last letter it was still wider than the box less the room of two letters.
+        // No shorter text reaches as far as the dots, so the text stays whole.
         txt.Value = whole;
     }
 
+    /// <summary>Whether no active view lies above this one, which may itself be inactive.</summary>
     public static bool IsViewTop(SceneObject go) =>
         SceneConstant.UIContainer.Children.LastOrDefault(child => child == go || child.IsActive) == go;
 

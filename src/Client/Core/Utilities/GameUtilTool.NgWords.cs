@@ -16,8 +16,10 @@ public static partial class GameUtilTool
     /// <summary>The text with all forbidden words masked. Blanks inside of such words and between them are masked too.</summary>
     public static string clearSensitiveWord(string strIn)
     {
-        var masked = NgWords().MaskIn(ForbiddenWords.LowerWithoutBlanks(strIn));
-        return lowerToNormal(strIn, restoreBlanks(masked, strIn));
+        var lowerWithoutBlanks = ForbiddenWords.LowerWithoutBlanks(strIn);
+        var masked = NgWords().MaskIn(lowerWithoutBlanks);
+        var maskedWithBlanks = restoreBlanks(masked, strIn);
+        return lowerToNormal(strIn, maskedWithBlanks);
     }
 
     private static string restoreBlanks(string masked, string strIn)

@@ -8,8 +8,8 @@ public static partial class GameUtilTool
     /// </summary>
     /// <param name="dontMove">Whether the copy stands at the same point of the world as the original.</param>
     /// <param name="worldPosStays">
-    /// Whether the original's local position is used as the copy's position in the world. If both flags are set,
-    /// <paramref name="dontMove"/> decides.
+    /// Whether the copy keeps its place in the world when it gets the parent. Until then it has no parent, so this place is the
+    /// original's local position. If both flags are set, <paramref name="dontMove"/> decides.
     /// </param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)

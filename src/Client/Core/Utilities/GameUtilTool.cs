@@ -6,7 +6,7 @@ public static partial class GameUtilTool
 {
     /// <summary>
     /// Writes a number of seconds as minutes and seconds ("12:34"). From an hour on, the text begins with the hours in three
-    /// digits ("001:02:05"). The game writes only the lengths of its pieces of music like this, and no piece lasts an hour.
+    /// digits ("001:02:05").
     /// </summary>
     public static string getTimebySecound(int secound)
     {

@@ -35,8 +35,8 @@ public sealed class SeededRandom
     }
 
     /// <summary>
-    /// A number from <paramref name="min"/> up to, but without, <paramref name="max"/>. If there is only one such number, the
-    /// generator stays as it is.
+    /// A number from <paramref name="min"/> up to, but without, <paramref name="max"/>. If there is at most one such number, this
+    /// returns <paramref name="min"/>, and the generator stays as it is.
     /// </summary>
     public int Next(int min, int max)
     {

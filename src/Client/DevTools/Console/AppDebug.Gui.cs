@@ -83,10 +83,11 @@ public sealed partial class AppDebug
         if (words == inputStr) return;
 
         inputStr = words;
+        if (logStr == "") return;
 
         // The log begins with its newest entry, so the first match is the newest.
         var found = logStr.IndexOf(words, StringComparison.OrdinalIgnoreCase);
-        if (found < 0 || logStr == "") return;
+        if (found < 0) return;
 
         var lineStart = Math.Max(logStr.LastIndexOf('\n', found), 0);
         sy = lineStart / (float)logStr.Length;

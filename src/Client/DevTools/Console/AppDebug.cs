@@ -37,6 +37,7 @@ public sealed partial class AppDebug : GuiComponent
 
     public string logStrToView { get; private set; } = "";
 
+    /// <summary>Logs some lines, to try the console out.</summary>
     public static void Test(string text, Dictionary<string, string> entries)
     {
         EngineLog.Info(text);

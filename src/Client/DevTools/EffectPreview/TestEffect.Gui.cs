@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 // The controls. First the user picks eight figures. Then buttons play the states of these figures, such as "Attack". Another
 // window shows the effects that belong to one state of one figure. For each effect, the window opens a list of all effects and a
-// list of types, from which the user chooses.
+// list of types, from which the user chooses. In the old names, a figure is also called a hero, a unit or a player.
 public sealed partial class TestEffect
 {
     private const int itemPerPage = 72;
@@ -124,18 +124,20 @@ public sealed partial class TestEffect
         for (var row = 0; row < items.Count; row++) GuiRow(gui, items, row);
         GuiStates(gui, FromCentre(280, -125, 80));
 
-        if (items is [])
+        var isEmpty = items is [];
+        if (isEmpty)
         {
             gui.Color = Blinking;
             gui.Label(FromCentre(-80, 0, 160, 30), "You can click Add button.");
         }
-        if (gui.Button(FromCentre(230, 185, 80, 30), "Add"))
+
+        if (TintedButton(gui, FromCentre(230, 185, 80, 30), "Add", isEmpty ? Blinking : null))
         {
             var added = new EffectItem();
             items.LastOrDefault()?.CopyTo(added);
             items.Add(added);
         }
-        gui.Color = Color.White;
+
         if (gui.Button(FromCentre(310, 185, 80, 30), "OK")) showEffectSetting = false;
     }
 

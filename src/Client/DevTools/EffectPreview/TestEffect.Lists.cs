@@ -59,8 +59,7 @@ public sealed partial class TestEffect
         EngineLog.Info(Folder);
         Directory.CreateDirectory(Folder + "/backup");
 
-        // Some systems allow no colons in the name of a file, so the time is written without them. If the user saves twice within
-        // a second, the first backup stays.
+        // If the user saves twice within a second, the first backup stays.
         var backup = $"{Folder}/backup/{Clock.LocalNow:yyyy-MM-ddTHH-mm-ss}{Path.GetFileName(effectConfig)}";
         if (FileManage.Exists(Folder + effectConfig) && !FileManage.Exists(backup))
             FileManage.Copy(Folder + effectConfig, backup);

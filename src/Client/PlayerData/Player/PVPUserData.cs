@@ -60,7 +60,7 @@ public sealed class PVPUserData : KnownPlayer
 
     public void Decode(JsonObject obj)
     {
-        obj.Require("name", "rank", "gender");
+        obj.RequireKeys("name", "rank", "gender");
         Card = Card.With(obj);
         winPt = obj.Int("winPt", 0);
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);

@@ -17,7 +17,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         var quest = obj.AsObject();
 
         // A reply without this key is refused. If no friend has lent a unit, the key is there, and its value is null.
-        quest.Require("friendUnit");
+        quest.RequireKeys("friendUnit");
         questId = quest.Int("questId");
         Log.LogInfo("questId==========", questId);
         TakeStagingOfChosenQuest();

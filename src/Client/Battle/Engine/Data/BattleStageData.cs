@@ -18,7 +18,7 @@ public sealed class BattleStageData
 
     public void Decode(JsonObject data)
     {
-        data.Require("enemys", "subBosses", "boss", "treasureBox");
+        data.RequireKeys("enemys", "subBosses", "boss", "treasureBox");
         index = data.Int("index");
 
         // A wave has either "enemys" or "subBosses", so no two of its enemies get the same unit id.

@@ -82,7 +82,7 @@ internal sealed class ActionShow
         if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionCameraPush), UnionCameraSeconds);
 
         // An ordinary shot begins during the step. Otherwise it would take longer than BattlePace allows.
-        if (RunsUp || !action.IsOrdinaryAttack) yield return Wait.Seconds(seconds);
+        if (RunsUp || action.IsSong) yield return Wait.Seconds(seconds);
         Reach(MOVE_OUT_END);
     }
 

@@ -42,7 +42,7 @@ public sealed class ArenaPlayerData : KnownPlayer
 
     public void ReadData(JsonObject dicData)
     {
-        dicData.Require("rank");
+        dicData.RequireKeys("rank");
 
         // An opponent's record begins with the same fields as an entry of the combat log.
         ReadDataOfCombatLog(dicData);
@@ -52,7 +52,7 @@ public sealed class ArenaPlayerData : KnownPlayer
 
     public void ReadDataOfCombatLog(JsonObject dicData)
     {
-        dicData.Require("name");
+        dicData.RequireKeys("name");
 
         // If the record has no gender, With keeps the one that is set here.
         Card = (Card with { Gender = UIIconFactory.Woman }).With(dicData);

@@ -62,8 +62,8 @@ public sealed class BattleResultData
         updatedUnits = RequiredList(data, "updatedUnits", BattleResultUnitData.Decode);
         updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, isRefreshShow: false));
 
-        // Require only demands that the keys are there. Their values may be null, which Has and Int treat like a missing key.
-        data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
+        // RequireKeys only demands that the keys are there. Their values may be null, which Has and Int treat like a missing key.
+        data.RequireKeys("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
         if (data.Has("treasureBoxs")) treasureBoxs = RequiredList(data, "treasureBoxs", TreasureBoxData.Decode);
         if (data.Has("firstClearRewards")) firstClearItems = RequiredList(data, "firstClearRewards", FirstClearData.Decode);
         playerExp = data.Int("playerExp", 0);
@@ -79,7 +79,7 @@ public sealed class BattleResultData
 
     private void ReadDrop(JsonObject drop)
     {
-        drop.Require("dropGold");
+        drop.RequireKeys("dropGold");
         dropGold = drop.Int("dropGold", 0);
         dropCoin = drop.Int("dropCoin", 0);
         dropGachPT = drop.Int("dropGachaPt", 0);
@@ -87,7 +87,7 @@ public sealed class BattleResultData
 
     private void ReadPlayer(JsonObject before)
     {
-        before.Require("exp", "rank");
+        before.RequireKeys("exp", "rank");
         player_beforExp = before.Int("exp", 0);
         player_beforRank = before.Int("rank", 0);
     }

@@ -7,7 +7,7 @@ public sealed record BattleResultItemData(int itemId, int mItemId, int amount)
 {
     public static BattleResultItemData Decode(JsonObject data)
     {
-        data.Require("itemId", "mItemId", "amount");
+        data.RequireKeys("itemId", "mItemId", "amount");
         return new(data.Int("itemId", 0), data.Int("mItemId", 0), data.Int("amount", 0));
     }
 }

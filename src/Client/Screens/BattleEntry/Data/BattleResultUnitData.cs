@@ -6,7 +6,7 @@ public sealed record BattleResultUnitData(int beforeLv, int beforeExp, UserUnitD
 {
     public static BattleResultUnitData Decode(JsonObject data)
     {
-        data.Require("beforeLv", "beforeExp");
+        data.RequireKeys("beforeLv", "beforeExp");
         var unit = new UserUnitData();
         unit.DecodeByPlayerUnit(data.Object("unit") ?? throw new KeyNotFoundException("\"unit\" is missing"));
         return new BattleResultUnitData(data.Int("beforeLv", 0), data.Int("beforeExp", 0), unit);

@@ -43,7 +43,7 @@ public sealed class TurnIcon : Component
         }
     }
 
-    // The scale is 0 during a pause, but this is the speed at which the battle will go on.
+    // During a pause the scale is 0, and normal speed is assumed.
     private static float BattleSpeed => Math.Max(Clock.Scale, 1);
 
     // In milliseconds of battle time. The skill itself counts seconds of real time.

@@ -81,7 +81,7 @@ public sealed class ChatPlayerInfo : KnownPlayer
 
     private void ReadPlayer(JsonObject player)
     {
-        player.Require("name", "rank", "type", "gender", "lastLogin");
+        player.RequireKeys("name", "rank", "type", "gender", "lastLogin");
 
         // A player without a status counts as online.
         Card = (Card with { Status = PlayerStatus.ONLINE }).With(player);

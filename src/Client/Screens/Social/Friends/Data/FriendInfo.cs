@@ -48,7 +48,7 @@ public sealed class FriendInfo : KnownPlayer
     public void Decode(JsonObject? data)
     {
         if (data is null) return;
-        data.Require(
+        data.RequireKeys(
             "name", "fansArtist", "type", "gender", "lastLogin", "rank", "societyIcon", "lastAttentionTime", "lastNpcHelpTime",
             "mainUnit");
         Read(data);

@@ -9,7 +9,7 @@ public sealed class GuildApplyingInfo : GuildPerson
 
     public void Decode(JsonObject entry)
     {
-        entry.Require("name", "rank");
+        entry.RequireKeys("name", "rank");
         Read(entry);
     }
 }
