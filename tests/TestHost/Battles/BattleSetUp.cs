@@ -116,7 +116,7 @@ public static class BattleSetUp
         var text = Rehearsal.Value.FirstBattle().ToJsonString();
         var description = FirstBattleDescription.Read(text);
         DataManage.Player.tutorialStep = (int)TutorialViewController.MType.battleTutorial;
-        MyPageManager.GetInstance().Chosen = ChoiceOf(description.Record.id);
+        MyPageManager.GetInstance().Chosen = ChoiceOf(description.QuestRow.id);
         BattleData.GetInstance().NPCDecode(description.Quest, description.Units, [description.Union]);
         BattleData.GetInstance().isTutorial = true;
         TutorialConst.beforeBattleJSon = text;

@@ -11,7 +11,7 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Covers the screen while the row of units is being built, so that nothing can be touched.</summary>
     [Wired] public SceneObject uiMask = null!;
 
-    private int shownEditCount;
+    private int knownEditCount;
 
     public bool listIsInitComplete { get; private set; }
 
@@ -34,8 +34,16 @@ public abstract class TeamScreen : ScreenView
         UiSound.Select();
     }
 
-    /// <summary>Puts a union skill into a slot of the shown page, or tells the player that there is no room.</summary>
-    public void PlugIn(UnionSkillData skill) => HandleAndPost(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
+    /// <summary>
+    /// Puts a union skill into a slot of the shown page, or tells the player that there is no room. Returns whether there was
+    /// room.
+    /// </summary>
+    public bool PlugIn(UnionSkillData skill)
+    {
+        var hasRoom = !nowUnitPanel.skillIsFull(skill.isFriend);
+        HandleAndPost(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
+        return hasRoom;
+    }
 
     public void Unplug(UnionSkillData skill) => HandleAndPost(skill, UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
 
@@ -102,7 +110,7 @@ public abstract class TeamScreen : ScreenView
             panel.TakeSnapshot(Teams.Draft[panel.type]);
         }
 
-        shownEditCount = Teams.Draft.EditCount;
+        knownEditCount = Teams.Draft.EditCount;
     }
 
     protected void AnnounceChange()
@@ -161,7 +169,7 @@ public abstract class TeamScreen : ScreenView
     {
         foreach (var panel in Panels)
         {
-            if (Teams.Draft.EditCount != shownEditCount) panel.SetTeamMemberList(Teams.Draft[panel.type]);
+            if (Teams.Draft.EditCount != knownEditCount) panel.SetTeamMemberList(Teams.Draft[panel.type]);
             panel.RefreshUnits();
         }
 
@@ -210,8 +218,6 @@ public abstract class TeamScreen : ScreenView
 
     private void onCombinedSkillSelEven(UnionSkillData skill)
     {
-        // The slots are noted before the skill takes one of them. So after PlugIn, UnitCombinedSkillPanel can still read whether
-        // there was room for the skill.
         NoteFullSlots();
         var isFull = skill.isFriend ? Teams.nowTeamSkillIsFull_Friend : Teams.nowTeamSkillIsFull;
         if (isFull)

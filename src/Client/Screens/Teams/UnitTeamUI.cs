@@ -17,7 +17,7 @@ public sealed class UnitTeamUI : TeamScreen
     /// <summary>Whether the tabs for all types of teams are shown. If not, there is only the title of a single type.</summary>
     public bool showSmallOrBig { get; private set; } = true;
 
-    /// <summary>The type of the teams that are shown: 0 for quests, 1 for PVP, 2 for the arena.</summary>
+    /// <summary>The index of the tab that is shown: 0 for the quest teams, 1 for the PVP teams, 2 for the arena team.</summary>
     public int PanelIndex { get; private set; }
 
     public override UnitTeamPVEPanel nowUnitPanel => Panels.ElementAt(PanelIndex);
@@ -39,7 +39,7 @@ public sealed class UnitTeamUI : TeamScreen
     }
 
     /// <summary>Shows only one type of teams, without the tabs. Call it after <see cref="Open"/>.</summary>
-    /// <param name="value">The type, as in <see cref="PanelIndex"/>.</param>
+    /// <param name="value">The index of their tab, as in <see cref="PanelIndex"/>.</param>
     /// <param name="page">The page to show first. Without it, this is the page of the default team.</param>
     public void ChangePanel(int value, int? page = null)
     {
@@ -98,13 +98,11 @@ public sealed class UnitTeamUI : TeamScreen
         Teams.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
         if (isSave()) UnitTeamApi.Save();
 
-        // The device's copies of the chosen union skills, which no screen reads at present. ArenaTeamUI writes the copy for the
-        // arena team.
+        // The device's copies of the chosen union skills. ArenaTeamUI writes the copy for the arena team.
         Teams.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Teams.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
-    // At present the game has no sound of this name.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     private void PrepareFigures()

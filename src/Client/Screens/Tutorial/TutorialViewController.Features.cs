@@ -86,14 +86,14 @@ public sealed partial class TutorialViewController
     }
 
     /// <summary>
-    /// Starts a short guide, if there is one for the home screen. Called when the home screen has told the player all its news.
+    /// Starts a short guide, if there is one for the home screen. Guides have to wait until the home screen has told the player
+    /// all its news. Then it calls this.
     /// </summary>
     public void BeginAtHome(MyPage home)
     {
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
 
-        // This comes second, as in AddFriendlyTutorial. So a guide that is triggered now and waits for the home screen is shown
-        // only when the player comes home again.
+        // A guide that is triggered here and waits for the home screen is shown when the player comes home again.
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 

@@ -13,12 +13,13 @@ public sealed partial class TutorialViewController
         public required FriendlyType type { get; init; }
         public required Func<ITutorialLogic> createLogic { get; init; }
 
+        /// <summary>
+        /// The event that triggers the guide. If several events can trigger it, <see cref="triggerEventTypeArr"/> has the others.
+        /// </summary>
         public Enum? triggerEventType { get; init; }
         public Check? triggerHandel { get; init; }
 
-        /// <summary>
-        /// Further events that trigger the guide. Each has the check with the same index in <see cref="triggerHandelArr"/>.
-        /// </summary>
+        /// <summary>Each event has the check with the same index in <see cref="triggerHandelArr"/>.</summary>
         public Enum[] triggerEventTypeArr { get; init; } = [];
         public Check[] triggerHandelArr { get; init; } = [];
 

@@ -42,7 +42,7 @@ public sealed partial class TutorialViewController
     /// </summary>
     public ITutorialLogic? curLogic { get; set; }
 
-    /// <summary>Called once when the present stage or guide is over.</summary>
+    /// <summary>Called once at the end of the whole tutorial, or of the guide that runs now.</summary>
     public Action? endCall { get; set; }
 
     /// <summary>

@@ -24,7 +24,8 @@ public sealed class RecordPlayer : Component
     /// <summary>Shows the number of links, and for a moment by how much the stats have changed since the last call.</summary>
     public void ShowChanges(UserUnitData unit)
     {
-        links.Show(DiscLogic.CountLinks(DiscLogic.GetUnitDiscArray(unit, unit.GetDiscs()), unit.mUnitData?.SlotPattern));
+        var discsBySlot = DiscLogic.GetUnitDiscArray(unit, unit.GetDiscs());
+        links.Show(DiscLogic.CountLinks(discsBySlot, unit.mUnitData?.SlotPattern));
         var bonuses = BonusesOf(unit);
 
         // A unit that is shown for the first time is compared with itself, so that there are no changes.

@@ -15,7 +15,7 @@ public sealed class UnitGroup : TeamPager
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
         LoadMembers(teams);
-        Place(nowPageIndex);
+        ShowAtOnce(nowPageIndex);
         SetCombSkillList(UnitTeamManager.GetInstance().unitTeamCombinedSkillList);
     }
 

@@ -20,6 +20,12 @@ public sealed class UnitGroupItem : TeamPage
         leaderElement.Show((EElementalType)(skill?.mElementalId ?? 0));
     }
 
+    public override void ClearUnitOfId(int unitId)
+    {
+        base.ClearUnitOfId(unitId);
+        foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
+    }
+
     protected override void OnStarted()
     {
         nameText?.Value = DataManage.Player.name;

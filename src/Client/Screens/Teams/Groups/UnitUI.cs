@@ -20,7 +20,7 @@ public sealed class UnitUI : ScreenView
 
     protected override void OnAwake()
     {
-        // Opens the screen at the depth behind the units' models.
+        // Puts this screen behind the figures.
         isShowModelDemand = false;
         base.OnAwake();
     }

@@ -61,16 +61,15 @@ internal sealed class GuestRoom
         else
         {
             // The new member takes the place of the member who left last. So the union skills of that member won't come back.
-            TakeLastLeaver();
+            RemoveLastLeaver();
         }
 
-        // A guest has no host on arrival, after the host has come back, and as long as nobody has left the page. The member who
-        // left last then becomes the host, if there is one.
-        if (hasGuest && Host is null) Host = TakeLastLeaver();
+        // While a friend's unit is on the page without a host, the member who left last becomes its host.
+        if (hasGuest && Host is null) Host = RemoveLastLeaver();
         return skills;
     }
 
-    private Leaver? TakeLastLeaver()
+    private Leaver? RemoveLastLeaver()
     {
         var last = away.LastOrDefault();
         if (last is not null) away.Remove(last);

@@ -47,9 +47,6 @@ public abstract class TeamPage : Component
     public virtual void ClearUnitOfId(int unitId)
     {
         foreach (var slot in UnitSlots) slot.ClearOfId(unitId);
-
-        // Removes the union skills that need the unit, but only on a UnitGroupItem. On a UnitTeamItem, UnitTeamPVEPanel does it.
-        foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
         FollowMembers();
     }
 
@@ -70,7 +67,7 @@ public abstract class TeamPage : Component
         FollowMembers();
     }
 
-    /// <summary>The free slot into which the union skill can go, or null if there is none.</summary>
+    /// <summary>The slot into which the union skill can go, or null if there is none.</summary>
     protected abstract UnitCombinedSkillItem? SlotFor(UnionSkillData skill);
 
     public abstract void ShowLeaderSkill(UserUnitData? unit);

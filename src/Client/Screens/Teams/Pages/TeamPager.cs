@@ -62,20 +62,21 @@ public abstract class TeamPager : Component
     public void GotoPage(int index)
     {
         EngineLog.QuietWarning($"到第几页:{index}");
-        Place(index);
+        ShowAtOnce(index);
         OnMoveCompleteEvent();
     }
 
     public void InitChildItem() => uiScrollView.SetDataList([.. Pages]);
 
+    /// <summary>Announces which page is shown now. In spite of the name, a slide calls this when it begins.</summary>
     public void OnMoveCompleteEvent()
     {
         FollowShownPage();
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, GetNowPageData());
     }
 
-    /// <summary>Shows a page at once, without a slide and without an event.</summary>
-    protected void Place(int index)
+    /// <summary>Shows a page without a slide, and without an event.</summary>
+    protected void ShowAtOnce(int index)
     {
         // This only stops a slide that is under way.
         uiScrollView.ClearAll();
@@ -98,7 +99,9 @@ public abstract class TeamPager : Component
     }
 
     protected IEnumerable<int> NumbersInUse() =>
-        Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
+        from number in Enumerable.Range(0, Pages.Count)
+        where Pages[number].GetDataList().Count > 0 || GetTeamData(number) is not null
+        select number;
 
     protected UserUnitTeamData TeamOnPage(int number, IEnumerable<UnionSkillData?> skills)
     {

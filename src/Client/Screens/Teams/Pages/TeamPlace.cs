@@ -1,8 +1,11 @@
 namespace Yorunami.Client;
 
+/// <summary>
+/// Shows the member in a slot of a team page as a figure, with its name and with lights in the colour of its element.
+/// </summary>
 public sealed class TeamPlace : Component
 {
-    private const float BounceScale = 0.8f, BounceSeconds = 0.3f, UnlitShare = 0.35f;
+    private const float BounceScale = 0.8f, BounceSeconds = 0.3f, UnlitAlpha = 0.35f;
 
     [Wired] public UnitItem item = null!;
     [Wired] public SceneObject filled = null!, empty = null!;
@@ -67,7 +70,7 @@ public sealed class TeamPlace : Component
         foreach (var light in lights)
         {
             light.Color = (unit?.elementalType.Tones.Light ?? Palette.GlassRim).WithAlpha(light.Alpha);
-            light.RendererAlpha = unit is null ? UnlitShare : 1;
+            light.RendererAlpha = unit is null ? UnlitAlpha : 1;
         }
     }
 

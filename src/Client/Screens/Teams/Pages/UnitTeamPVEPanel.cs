@@ -6,15 +6,15 @@ public sealed class UnitTeamPVEPanel : TeamPager
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // The unit ids in all slots at the last snapshot. They show when a unit has only moved to an empty slot. teamMemberIdStr
-    // can't, because it leaves out the empty slots.
-    private List<int> snapshotIds = [];
-
     /// <summary>
     /// The unit ids and union skills of all teams at the last call of <see cref="TakeSnapshot"/>, as a text. If
     /// <see cref="GetNowTeamMemberIdStr"/> returns another text, the player has changed a team.
     /// </summary>
     public string teamMemberIdStr { get; private set; } = "";
+
+    // The unit ids in all slots at the same moment. Unlike teamMemberIdStr, this has the empty slots too, and so tells when a
+    // unit has only moved to an empty slot.
+    private List<int> snapshotIds = [];
 
     /// <summary>The number of the default team, whose page is shown first.</summary>
     public int DefaultIndex { get; private set; }
@@ -37,7 +37,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
             _ => [],
         });
         TakeSnapshot(teams);
-        Place(DefaultIndex);
+        ShowAtOnce(DefaultIndex);
     }
 
     public void TakeSnapshot(List<UserUnitTeamData> teams)

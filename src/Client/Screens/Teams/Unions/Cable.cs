@@ -5,10 +5,8 @@ public sealed class Cable : Graphic
 {
     private const int BendSteps = 12;
     private const float PlugSeconds = 0.3f;
-
-    // How far to the right the cable gets on its way from the member down to the floor, and from the floor up to the slot.
-    private const float WayDown = 150, WayUp = 70;
-
+    private const float DescentWidth = 150, RiseWidth = 70, PlugLength = 8;
+    private const float ShadowWidth = 11, RimWidth = 9, CoreWidth = 6;
     private const float HalfSoftEdge = 0.6f, ShortestPiece = 0.01f;
 
     private static readonly Vector2 ShadowDrop = new(0, -4);
@@ -26,18 +24,21 @@ public sealed class Cable : Graphic
     /// <param name="floor">The height at which the cable lies on the floor between its two bends.</param>
     public void PlugIn(Vector2 from, Vector2 to, float floor, Color color)
     {
-        // Between these two points the cable lies on the floor. If the slot is near, there is less room for the way down.
-        var floorEnd = new Vector2(to.X - WayUp, floor);
-        var floorStart = new Vector2(Math.Min(from.X + WayDown, floorEnd.X), floor);
+        // Between these two points the cable lies on the floor. If the slot is near, there is less room for the descent.
+        var floorEnd = new Vector2(to.X - RiseWidth, floor);
+        var floorStart = new Vector2(Math.Min(from.X + DescentWidth, floorEnd.X), floor);
 
         // The cable hangs almost straight down from the member, dips a little below the floor line, and ends flat on the floor.
-        var wayDown = floorStart.X - from.X;
-        var sag = new Vector2(from.X + 6, floor - wayDown / 10);
-        Bend(points.AsSpan(..(BendSteps + 1)), from, sag, new(from.X + wayDown / 2, floor), floorStart);
+        var descent = floorStart.X - from.X;
+        var belowMember = new Vector2(from.X + 6, floor - descent / 10);
+        var beforeFloorStart = new Vector2(from.X + descent / 2, floor);
+        Bend(points.AsSpan(..(BendSteps + 1)), from, belowMember, beforeFloorStart, floorStart);
 
-        // After the floor, the cable rises in the shape of an S, and comes to the slot from the left. It ends 8 units before the
-        // slot's edge, where the plug is drawn.
-        Bend(points.AsSpan((BendSteps + 1)..), floorEnd, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
+        // After the floor, the cable rises in the shape of an S, and comes to the plug from the left.
+        var afterFloorEnd = new Vector2(to.X - 22, floor);
+        var beforePlug = new Vector2(to.X - 44, to.Y);
+        var plugStart = new Vector2(to.X - PlugLength, to.Y);
+        Bend(points.AsSpan((BendSteps + 1)..), floorEnd, afterFloorEnd, beforePlug, plugStart);
         length = points.Zip(points.Skip(1), Vector2.Distance).Sum();
         Color = plugBand.Color = color;
         ShowShare(0);
@@ -52,9 +53,9 @@ public sealed class Cable : Graphic
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
-        Stroke(brush, Matrix3x2.CreateTranslation(ShadowDrop) * toScreen, 11, Palette.Dim.WithAlpha(0.8f));
-        Stroke(brush, toScreen, 9, Palette.White);
-        Stroke(brush, toScreen, 6, Color);
+        Stroke(brush, Matrix3x2.CreateTranslation(ShadowDrop) * toScreen, ShadowWidth, Palette.Dim.WithAlpha(0.8f));
+        Stroke(brush, toScreen, RimWidth, Palette.White);
+        Stroke(brush, toScreen, CoreWidth, Color);
     }
 
     // Fills the bend with the points of a Bézier curve from a to d. The curve leaves a towards b, and reaches d from c.
@@ -121,7 +122,6 @@ public sealed class Cable : Graphic
                 rib[edge] = new Vertex(Vector2.Transform(point, toScreen), Vector2.Zero, edge is 0 or 3 ? clear : solid);
             }
 
-            // The bands reach from the last rib to this one. The first rib has none before it.
             if (index > 0)
             {
                 for (var band = 0; band < 3; band++)

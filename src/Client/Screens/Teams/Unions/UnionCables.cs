@@ -10,11 +10,7 @@ public sealed class UnionCables : Component
     [Wired] public Template cableTemplate = null!;
     [Wired] public UnitTeamItem page = null!;
 
-    /// <summary>The local height at which the first cable lies on the floor.</summary>
-    public float floor;
-
-    /// <summary>The local height at which the cables leave the members.</summary>
-    public float sockets;
+    public float floorHeight, socketHeight;
 
     private UnionSkillData?[] pluggedSkills = [];
     private List<Cable>[] cablesOfSlots = [];
@@ -41,19 +37,19 @@ public sealed class UnionCables : Component
     private void PlugIn(int slot, UnionSkillData skill)
     {
         var members = page.PVEUnitItemList.FindAll(place => skill.GetUnitIds().Contains(place.unitId));
-        var jack = page.skillItemList[slot].Transform;
+        var slotPlace = page.skillItemList[slot].Transform;
         var plugStep = Math.Min(MaxPlugStep, MaxPlugSpread / members.Count);
 
-        // Slots that are next to each other use different ones of a member's two sockets, and different parts of the floor.
-        var side = slot % 2;
+        // Every other slot uses the members' second sockets and the lower part of the floor.
+        var row = slot % 2;
         foreach (var (index, member) in members.Index())
         {
-            var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketDistance * side, sockets);
+            var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketDistance * row, socketHeight);
 
             // The cables of one slot share its part of the floor evenly.
-            var lane = floor - FloorHeightPerSlot * (side + (float)index / members.Count);
+            var lane = floorHeight - FloorHeightPerSlot * (row + (float)index / members.Count);
             var heightAboveSlotsMiddle = ((members.Count - 1) / 2f - index) * plugStep;
-            var to = PlaceOf(jack, jack.Rect.Min.X) + new Vector2(0, heightAboveSlotsMiddle);
+            var to = PlaceOf(slotPlace, slotPlace.Rect.Min.X) + new Vector2(0, heightAboveSlotsMiddle);
 
             var cable = cableTemplate.Copy(Owner).Get<Cable>()!;
             cablesOfSlots[slot].Add(cable);

@@ -54,9 +54,7 @@ public abstract class UnionSkillShelf : Component
         foreach (var item in itemList) item.SetSel(skills?.Exists(item.IsThisData) == true);
     }
 
-    /// <summary>
-    /// Takes the marks away until the filter changes. Then the skills in <see cref="selectedSkillList"/> are marked again.
-    /// </summary>
+    /// <summary>Takes the marks away, but keeps <see cref="selectedSkillList"/>.</summary>
     public void ClearAllSkillSel() => itemList.ForEach(item => item.SetSel(false));
 
     public void SetSkillSel(UnionSkillData? skill)

@@ -42,7 +42,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
         // If the last long press was dragged off the item, no click has come, and countsNextClick is still false.
         countsNextClick = true;
 
-        var showsTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
+        var showsTooltip = !IsInPopup && showType != unitComSkillType.Battle;
         awaitsTooltip = showsTooltip && !isNullData;
     }
 
@@ -56,8 +56,9 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
 
-        // In the popup, a click only shows the skill's tooltip, so a second click does no harm.
-        hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
+        // Elsewhere, the second click of a double click would undo what the first has done. In the popup, a click only shows the
+        // skill's tooltip.
+        hitBtn?.MergesDoubleClick = !IsInPopup;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }
 

@@ -26,6 +26,8 @@ public sealed partial class UnitCombinedSkillItem : Component
     public bool isSel { get; private set; }
 
     private bool IsSlot => showType is unitComSkillType.ClearSelf or unitComSkillType.TeamPanel;
+    private bool IsInList => showType == unitComSkillType.Ordinary;
+    private bool IsInPopup => showType == unitComSkillType.Panel;
 
     public UnionSkillData? GetData() => data;
 
@@ -63,12 +65,11 @@ public sealed partial class UnitCombinedSkillItem : Component
     public void SetSel(bool value)
     {
         isSel = value;
-        if (showType is unitComSkillType.Ordinary or unitComSkillType.Panel or unitComSkillType.Battle)
-            chooseBorder?.SetActive(value);
+        if (IsInList || IsInPopup || showType == unitComSkillType.Battle) chooseBorder?.SetActive(value);
 
         // In the popup, arrowBorder is around the skill that was tapped last. When the player has put that skill into the team or
         // removed it, arrowBorder goes.
-        if (showType == unitComSkillType.Panel) arrowBorder?.SetActive(false);
+        if (IsInPopup) arrowBorder?.SetActive(false);
         if (showType == unitComSkillType.Battle) SkillManager.GetInstance().isUseCombinedSkill = value;
     }
 
@@ -111,15 +112,13 @@ public sealed partial class UnitCombinedSkillItem : Component
     {
         if (!idAry.Contains(unitId)) return;
         if (showType == unitComSkillType.ClearSelf) ClearAll();
-
-        // Switches the mark of a skill in a list. At present this method is called only for slots.
-        if (showType == unitComSkillType.Ordinary) SetSel(!isSel);
+        if (IsInList) SetSel(!isSel);
     }
 
     private void LetGo()
     {
         if (IsSlot) ClearAll();
-        else if (showType is unitComSkillType.Ordinary or unitComSkillType.Panel) SetSel(false);
+        else if (IsInList || IsInPopup) SetSel(false);
     }
 
     private void ShowLook()

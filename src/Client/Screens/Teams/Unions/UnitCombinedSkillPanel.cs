@@ -64,14 +64,9 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     private void EnterEquipmentSkillEvent(UnionSkillData skill)
     {
-        screen.PlugIn(skill);
+        var hadRoom = screen.PlugIn(skill);
         oldSelData = skill;
-
-        // PlugIn has noted whether there was room for the skill.
-        var teams = UnitTeamManager.GetInstance();
-        var isForOwnUnits = choices.itemShowType == unitComSkillItemType.self;
-        var hadNoRoom = isForOwnUnits ? teams.nowTeamSkillIsFull : teams.nowTeamSkillIsFull_Friend;
-        if (hadNoRoom)
+        if (!hadRoom)
         {
             choices.CancelSelSkill(skill);
             return;

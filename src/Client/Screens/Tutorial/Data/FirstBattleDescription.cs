@@ -31,7 +31,7 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
 
     private const int UnitsNeeded = 3;
 
-    public MQuest Record => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
+    public MQuest QuestRow => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
 
     /// <exception cref="Exception">
     /// The text can't be read, or lacks something that the tutorial needs. The exception can be of any type.

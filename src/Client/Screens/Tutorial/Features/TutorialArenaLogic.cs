@@ -13,6 +13,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     private const string EditButton = "ArenaStandbyUI/BtnCont/EditBtn";
     private const float SecondsFromUnlockingToNews = 0.1f;
 
+    // The new rank triggers the guide. After that, the guide waits until the player is at home.
     public static TriggerItem CreateTrgger() => new()
     {
         type = FriendlyType.arena,

@@ -63,7 +63,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
 
     /// <summary>
-    /// Adds a step without a scene or a press. It waits for its event, if one is set, and then calls the actions that are set.
+    /// Adds a step without a scene or a press. It waits for its event, if one is set. Then it calls the action of SetCheckOkDo,
+    /// and after that the action of SetClickEndCall.
     /// </summary>
     protected ClickBtnMachine.MItem AddStep() => Guide.Add(new ClickBtnMachine.MItem());
 

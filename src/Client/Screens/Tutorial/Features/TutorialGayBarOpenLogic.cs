@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = MapScreen + "/ScrollView/ItemContainer/BtnGaybar";
-    private const float SecondsFromGiftToPages = 0.7f;
+    private const float SecondsUntilStallRests = 1.3f, SecondsFromGiftToPages = 0.7f;
 
     /// <summary>The name of the quest that has opened the stall, or an empty text while it is closed.</summary>
     public static string passName => Opener?.name ?? "";
@@ -35,15 +35,15 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
             .SetAddBtnDo(() => GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
 
-        // This event comes when the map begins to zoom in on the stall. The pause lasts until the stall has come to rest.
+        // This event comes when the map begins to zoom in on the stall.
         var visit = Guide.Press(Stall, "guideStallVisit")
-            .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f);
+            .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(SecondsUntilStallRests);
 
         // The stall isn't copied above the dark mask, as other controls are. So the mask needs a hole around its whole picture.
         visit.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));
 
-        // The visit begins with a story scene. After it, the player closes the box with the gift.
-        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(ShowTheWholeCity);
+        // The visit begins with a story scene. After it, the mask goes, so that the player can close the box with the gift.
+        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(ZoomOutAndHideMask);
         AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
         AddStep().SetTimeDelay(SecondsFromGiftToPages);
         Guide.Start(() => EndWithPages(GuidePageType.gaybar));
@@ -59,7 +59,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         GayBarScript.isHold = false;
     }
 
-    private static void ShowTheWholeCity()
+    private static void ZoomOutAndHideMask()
     {
         Map.zoomOutBtn.Clicked.Invoke();
         View.SetMask(false);

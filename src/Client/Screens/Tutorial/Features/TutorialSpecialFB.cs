@@ -19,6 +19,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     {
         Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES);
 
+        // The animation posts this event at its end, and the next step waits for it.
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(MapScreen + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);

@@ -6,9 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 /// <param name="button">
 /// The button. It needs the children "btnMask/lock" (the lock) and "btnMask/btnMask/back" (the shade), and for the ripple also
-/// "btnMask/cricle", with this misspelt name.
+/// "btnMask/cricle".
 /// </param>
-/// <param name="hasRipple">Whether a ring spreads from the button at every flash.</param>
 public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 {
     private const int Pulses = 3;
@@ -71,6 +70,8 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         // Rises from 0 to 1, and falls back to 0.
         var strength = Ease.OutQuad.At(1 - Math.Abs(2 * share - 1));
         button.Transform.LocalScale = new Vector3(1 + ButtonGrowth * strength);
+
+        // The shade has faded away. Its image now serves as the white light of the flash.
         shade.Color = Color.White.WithAlpha(strength);
         if (ripple is null) return;
 

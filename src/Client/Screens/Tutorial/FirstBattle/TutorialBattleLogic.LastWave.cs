@@ -42,6 +42,8 @@ public sealed partial class TutorialBattleLogic
                 hasChosen = true;
             });
             base.StartStep();
+
+            // Selects the first hero, whose skills the skill bar then shows.
             After(SecondsUntilNextFrame, () => TutorialLogicEx.Touch(TutorialLogicEx.LogicOf(Allies[0]), "Hero_0"));
         }
 
@@ -50,7 +52,7 @@ public sealed partial class TutorialBattleLogic
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
     }
 
-    // Lets the player use the union skill, by a drag on its card. The mask would catch this drag, so the mask is moved aside.
+    // Lets the player use the union skill, by a drag on its card. The mask would catch this drag, so the mask is shifted.
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
         private const float MaskShift = -400;

@@ -12,7 +12,7 @@ public sealed partial class TutorialBattleLogic
         private static void SetUp(string text)
         {
             var description = FirstBattleDescription.Read(text);
-            MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(description.Record, IsNew: false);
+            MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(description.QuestRow, IsNew: false);
             BattleData.GetInstance().NPCDecode(description.Quest, description.Units, [description.Union]);
             BattleData.GetInstance().isTutorial = true;
 
@@ -35,7 +35,7 @@ public sealed partial class TutorialBattleLogic
                 SetUp(FirstBattleDescription.BuiltIn);
             }
 
-            // In the second wave, the other two heroes join with a scene.
+            // With this flag, the battle plays the scenes in which the other two heroes join, before the second wave.
             BattleUIManage.isBeforTutorial = true;
 
             // Two later steps switch the camera effects on for a critical hit.

@@ -4,7 +4,6 @@ public sealed partial class TutorialBattleLogic
 {
     private const string WhyUnused = "The steps of each wave already point at the skills";
 
-    /// <summary>Stops the battle and points at the ordinary attack for a second.</summary>
     [Unused(WhyUnused)]
     public sealed class ShowClickSkill1 : TutorialLogicItemBase
     {
@@ -22,7 +21,6 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Asks the player to choose a skill, as soon as the skill bar shows a hero whose energy is full.</summary>
     [Unused(WhyUnused)]
     public class ShowClickSkillAdapter : LastingStep
     {
@@ -30,7 +28,6 @@ public sealed partial class TutorialBattleLogic
 
         public void SetIndex(int index) => skillIndex = index;
 
-        /// <summary>Sets the event for which the step waits. An empty text stands for the event of the skill bar.</summary>
         public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
 
         public override void StartStep()

@@ -54,6 +54,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 
         switch (step)
         {
+            // These two steps only play a scene, and have no class.
             case MStep.step1: Play("0000_01_before", UpdateLogic); break;
             case MStep.step5: Play("0000_12_battle", UpdateLogic); break;
 
@@ -78,7 +79,6 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         if (ee.eventParams is BattleUIManage && !needsUnionSkill) TimeDelay.inst.Restart(TrimHud, SecondsUntilHudIsTrimmed);
     }
 
-    /// <summary>Also undoes the settings for this battle, so that they don't hold for the next battle.</summary>
     public override void Dispose()
     {
         listeners.RemoveAll();
@@ -88,8 +88,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         BattleUIManage.isBeforTutorial = false;
     }
 
-    // Step2 belongs to step201, since step2 only loads the battle. Steps 1 and 5 only play a scene, and have no class. NextItem
-    // does nothing but start the next step.
+    // Step2 belongs to step201, since step2 only loads the battle. NextItem does nothing but start the next step.
     private static TutorialLogicItemBase? ItemOf(MStep step) => step switch
     {
         MStep.step2 => new StepInitBattle(),

@@ -51,9 +51,7 @@ public static class TutorialLogicEx
             TutorialView.Find(skillIndex is 1 or 2 ? $"{SkillCard} ({skillIndex})" : SkillCard)!;
 
         /// <summary>Points at a unit until the player taps it. The tap selects a hero, or makes an enemy the target.</summary>
-        /// <param name="unitLogic">
-        /// Any hero if the player has to tap a hero, and any enemy if the player has to tap an enemy.
-        /// </param>
+        /// <param name="unitLogic">Any unit of the same side.</param>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {
             // Despite its name, a BattleHero can also be the view of an enemy.
@@ -74,7 +72,7 @@ public static class TutorialLogicEx
         }
     }
 
-    /// <summary>The fighting unit that belongs to this record. If two units have the same id, this is the first one.</summary>
+    /// <summary>The fighting unit that belongs to this record.</summary>
     public static UnitLogic LogicOf(UserUnitData unitData) =>
         Battle.Queue!.heroTroops.Concat(Battle.Queue.monsterTroops).First(unit => unit.unitData.unitId == unitData.unitId);
 
@@ -84,8 +82,7 @@ public static class TutorialLogicEx
     /// <param name="unitLogic">Any unit of the same side.</param>
     public static void Touch(UnitLogic unitLogic, string unitName)
     {
-        // Each unit has an event of its own. But all heroes have the same handler, and all enemies another one. The handler finds
-        // the touched unit by the name that is sent with the event.
+        // Each unit has an event of its own, but all units of a side share a handler. It finds the unit by the name that is sent.
         var touch = BattleManage.TouchEventOf(unitLogic);
         Battle.canSelectUnit.Add(unitName);
         Battle.Unpaused(() => EngineEventManager.Post(touch, new object[] { unitName, Input.PointerPosition }));

@@ -37,7 +37,7 @@ public sealed class GuideTarget
 
     /// <summary>
     /// The target's area like <see cref="Area"/>, but also for a control that is hidden itself while its parent is shown. The
-    /// guide needs this to speak of marks that light up only later.
+    /// guide needs this to speak of marks that light up only later, such as the light of a full energy bar.
     /// </summary>
     public Rect? AreaEvenIfHidden =>
         Control is { Owner.Parent.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;

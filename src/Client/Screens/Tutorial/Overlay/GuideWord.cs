@@ -14,9 +14,7 @@ public sealed class GuideWord : Component
     private const float HeadRoom = 24;
 
     private const float PortraitAndMargins = 196, NarrowestText = 200;
-
-    // The height that the bubble in the template has for the text, which is enough for two lines.
-    private const float RoomForWords = 66;
+    private const float TextHeightInTemplate = 66;
 
     [Wired] public Text label = null!;
 
@@ -30,8 +28,7 @@ public sealed class GuideWord : Component
 
     private Figure? figure;
 
-    // The bubble's offsets as they are in the template, or null until they are first needed.
-    private (Vector2 Min, Vector2 Max)? fullBubble;
+    private (Vector2 Min, Vector2 Max)? offsetsInTemplate;
 
     private bool isPlaced;
 
@@ -39,7 +36,7 @@ public sealed class GuideWord : Component
     /// How far above the middle of the screen the speech bubble is if nothing is in the way there, or null if the bubble can be
     /// anywhere. In a battle, this keeps the bubble away from the fighters in the middle.
     /// </summary>
-    public float? Row { get; set; }
+    public float? PreferredY { get; set; }
 
     /// <summary>The words in the speech bubble, or null to hide it.</summary>
     public string? Words
@@ -58,7 +55,6 @@ public sealed class GuideWord : Component
     /// they would cover the target or the pointing hand.
     /// </summary>
     /// <param name="target">Null if the target isn't shown. Then the bubble isn't shown either.</param>
-    /// <param name="hand">Null if no hand is shown.</param>
     public void StandBeside(Rect? target, Rect? hand)
     {
         Owner.SetActive(Words is not null && target is not null);
@@ -88,15 +84,15 @@ public sealed class GuideWord : Component
 
     private void FitBubbleToText()
     {
-        fullBubble ??= (bubble.OffsetMin, bubble.OffsetMax);
-        var (min, max) = fullBubble.Value;
-        var inset = new Vector2(0, Math.Max(0, RoomForWords - ruler.PreferredHeight) / 2);
+        offsetsInTemplate ??= (bubble.OffsetMin, bubble.OffsetMax);
+        var (min, max) = offsetsInTemplate.Value;
+        var inset = new Vector2(0, Math.Max(0, TextHeightInTemplate - ruler.PreferredHeight) / 2);
         bubble.SetOffsets(min + inset, max - inset);
     }
 
     private Vector2 PlaceBeside(Rect targetAndHand, Rect levelWith)
     {
-        if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(targetAndHand)) return new Vector2(0, row);
+        if (PreferredY is { } y && !AreaAt(new Vector2(0, y)).Overlaps(targetAndHand)) return new Vector2(0, y);
 
         var leastDistance = (targetAndHand.Size + Transform.Size) / 2 + new Vector2(GapToTargetAndHand);
         var greatestShift = (Canvas.Size - Transform.Size) / 2 - new Vector2(GapToScreenEdge, GapToScreenEdge + HeadRoom);

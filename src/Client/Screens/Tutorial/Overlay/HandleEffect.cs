@@ -39,11 +39,12 @@ public sealed class HandleEffect : Component
         var neededRoom = GapToControl + Length * LeastShareInSight;
         var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
         var usualTipY = isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl;
-        var tip = new Vector2(TipWithin(area, area.Centre.X + offset.X), usualTipY + offset.Y);
+        var tip = new Vector2(TipX(area, area.Centre.X + offset.X), usualTipY + offset.Y);
         var lowerEnd = isTurned ? tip.Y : tip.Y - Length;
         PlaceHand(tip, isTurned, new Rect(tip.X - HalfWidth, lowerEnd, 2 * HalfWidth, Length));
     }
 
+    /// <summary>Lets the hand tap, again and again.</summary>
     public void SetHandleEffect() => Move(TapDepth, TapSeconds, () => Move(0, LiftSeconds, SetHandleEffect));
 
     /// <summary>Lets the hand show a drag upwards, again and again, until it is hidden.</summary>
@@ -72,8 +73,8 @@ public sealed class HandleEffect : Component
         SetHandleEffect();
     }
 
-    // The x position of the fingertip. Near the edge of the screen, the fingertip moves inwards, but still points at the control.
-    private static float TipWithin(Rect area, float wish)
+    // Near the edge of the screen, the fingertip moves inwards, but still points at the control.
+    private static float TipX(Rect area, float wish)
     {
         var half = Math.Max(area.Size.X / 2 - FingerWidth, 0);
         var room = Canvas.Size.X / 2 - HalfWidth;

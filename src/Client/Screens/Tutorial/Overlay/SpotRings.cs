@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The rim of the spot that stays light in the dimmed screen, and the rings that grow out of it and fade.</summary>
 public sealed class SpotRings : Component
 {
-    private const float RingSeconds = 1.2f, RingGrowth = 34, CornerGrowthPerRingGrowth = 0.4f;
+    private const float RingSeconds = 1.2f, RingGrowth = 34, RadiusGrowthPerRingGrowth = 0.4f;
 
     private const float LeastRingCornerRadius = 20, RimGlowBeyondSpot = 22;
     private const float SizeOfWholeCorners = 60;
@@ -28,7 +28,10 @@ public sealed class SpotRings : Component
             var growth = RingGrowth * share;
             rings[i].Transform.SetOffsets(new Vector2(-growth), new Vector2(growth));
             rings[i].Alpha = 1 - share;
-            rings[i].SliceScale = cornerScale * (1 + CornerGrowthPerRingGrowth * growth / LeastRingCornerRadius);
+
+            // The corners of a ring get rounder while it grows.
+            var radiusGrowth = RadiusGrowthPerRingGrowth * growth;
+            rings[i].SliceScale = cornerScale * (1 + radiusGrowth / LeastRingCornerRadius);
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Dims the screen except for a hole, which has one cut corner like all panels. A change of its colour is gradual, so that the
-/// screen doesn't flicker between two presses. Only an opaque colour is there at once.
+/// screen doesn't flicker between two presses. Only an opaque colour, which hides the screen, is there at once.
 /// </summary>
 public sealed class TutorialMask : Image
 {

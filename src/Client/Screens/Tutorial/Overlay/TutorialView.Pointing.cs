@@ -14,9 +14,7 @@ public sealed partial class TutorialView
     [Wired] public GuideWord word = null!;
 
     private GuideTarget? target, circled;
-
-    // What the lit spot is around, or null if the spot is around the target of the hand or of the ring.
-    private GuideTarget? framed;
+    private GuideTarget? litPicture;
     private Vector2 fingerOffset, circleOffset;
     private bool hasFinger, isFingerTurned;
 
@@ -33,10 +31,7 @@ public sealed partial class TutorialView
         ShowFinger(new GuideTarget(targetBtn), arrawUp, exCircal, new Vector2(offsetx, offsety));
 
     /// <param name="targetBtn">The area. Here X and Y are those of the area's middle, and not of its corner.</param>
-    /// <param name="arrawUp">
-    /// Whether the hand should come from above. Here false doesn't mean "from below", as it does for a control: the hand comes
-    /// from the same side as the last time.
-    /// </param>
+    /// <param name="arrawUp">True lets the hand come from above. False leaves it on the side where it was.</param>
     public TutorialView ShowFinger(Rect targetBtn, bool arrawUp, bool exCircal)
     {
         var area = Rect.Between(targetBtn.Min - targetBtn.Size / 2, targetBtn.Min + targetBtn.Size / 2);
@@ -74,18 +69,18 @@ public sealed partial class TutorialView
     /// </summary>
     public TutorialView LightSpotAround(string path)
     {
-        framed = new GuideTarget(path);
+        litPicture = new GuideTarget(path);
         return LightSpot();
     }
 
     /// <summary>
     /// Shows a speech bubble beside the target of the hand or the ring, until the hand and the ring are hidden.
     /// </summary>
-    /// <param name="row">How far above the middle of the screen the bubble is, if nothing is in the way there.</param>
-    public TutorialView Say(string? words, float? row = null)
+    /// <param name="preferredY">How far above the middle of the screen the bubble is, if nothing is in the way there.</param>
+    public TutorialView Say(string? words, float? preferredY = null)
     {
         word.Words = words;
-        word.Row = row;
+        word.PreferredY = preferredY;
         FollowTarget();
         return this;
     }
@@ -96,8 +91,8 @@ public sealed partial class TutorialView
         if (isDark) SetMaskColorNull();
         target = null;
         circled = null;
-        framed = null;
-        pressed = null;
+        litPicture = null;
+        onPress = null;
         word.Words = null;
         hasFinger = false;
         isDark = false;
@@ -139,10 +134,10 @@ public sealed partial class TutorialView
         var circle = circled?.AreaEvenIfHidden;
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
-        if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
+        if (area is not null) hand.PointAt(litPicture?.Area ?? area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
 
-        var pointedAt = framed?.Area ?? area ?? circle;
+        var pointedAt = litPicture?.Area ?? area ?? circle;
         Rect? spotArea = pointedAt is null ? null : SpotAround(pointedAt.Value);
         var litArea = isDark ? spotArea : null;
         FollowWithSpot(litArea);

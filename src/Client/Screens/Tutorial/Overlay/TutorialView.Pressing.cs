@@ -6,8 +6,7 @@ public sealed partial class TutorialView
     [Wired] public Button curBtn = null!;
     [Wired] public TouchArea curBtnArea = null!;
 
-    // What a press does, or null while none is asked for. HideFingerAndCircal ends the request.
-    private Action? pressed;
+    private Action? onPress;
     private Likeness? likeness;
     private bool wantsClone, hidesOriginal;
 
@@ -115,28 +114,28 @@ public sealed partial class TutorialView
         SetMaskColorNull();
     }
 
-    private TutorialView AskForPress(Action onPress)
+    private TutorialView AskForPress(Action act)
     {
-        pressed = onPress;
+        onPress = act;
         curBtn.Get<TakesEsc>()!.Enabled = false;
 
         // When a button's subject changes, the button ignores presses for a moment. So a press doesn't count until the player can
         // have seen the new request.
-        Subject.Set(curBtn.Owner, onPress);
+        Subject.Set(curBtn.Owner, act);
         FollowTarget();
         return this;
     }
 
     private void OnProxyClicked()
     {
-        if (AwaitsPress && target?.Area is not null) pressed?.Invoke();
+        if (AwaitsPress && target?.Area is not null) onPress?.Invoke();
     }
 
-    // lit: The lit spot, or null. The whole spot takes the press, even outside the control.
-    private void FollowWithButton(Rect? area, Rect? lit)
+    // The whole lit spot takes the press, even outside the control.
+    private void FollowWithButton(Rect? area, Rect? litSpot)
     {
-        curBtn.Owner.SetActive(pressed is not null && area is not null);
-        if (area is not null) CoverControl(area.Value, lit ?? area.Value.Grown(SpotMargin));
+        curBtn.Owner.SetActive(onPress is not null && area is not null);
+        if (area is not null) CoverControl(area.Value, litSpot ?? area.Value.Grown(SpotMargin));
 
         var pictured = wantsClone && area is not null ? target!.Control!.Owner : null;
 

@@ -24,7 +24,7 @@ public sealed partial class TutorialView : Component
     [Wired] public SceneObject itemsParent = null!;
 
     /// <summary>All that the overlay shows. It is invisible while <see cref="IsAside"/> is true.</summary>
-    [Wired] public AlphaGroup aside = null!;
+    [Wired] public AlphaGroup contents = null!;
 
     [Wired] public TutorialGuideView tutorialGuideView = null!;
     [Wired] public TutorialWatchdog watchdog = null!;
@@ -43,7 +43,7 @@ public sealed partial class TutorialView : Component
 
     public void SetViewTop() => Owner.BringToFront();
 
-    /// <param name="posx">How far the mask is moved aside, which uncovers a part of the screen for touches.</param>
+    /// <param name="posx">How far the mask is shifted, which uncovers a part of the screen for touches.</param>
     public void SetMask(bool isShow, float posx = 0, float posy = 0)
     {
         maskImg.Transform.AnchoredPosition = new Vector2(posx, posy);
@@ -122,7 +122,7 @@ public sealed partial class TutorialView : Component
 
     private void StandAside(bool isAside)
     {
-        aside.Alpha = isAside ? 0 : 1;
+        contents.Alpha = isAside ? 0 : 1;
         maskImg.Touchable = !isAside;
         curBtnArea.Touchable = !isAside;
     }

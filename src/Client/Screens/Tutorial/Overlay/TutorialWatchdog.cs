@@ -20,13 +20,13 @@ public sealed class TutorialWatchdog : Component
 
     [Wired] public TutorialView view = null!;
 
-    // For how long the guide hasn't gone on. This is below 0 while the guide has been given more time.
+    // Below 0 while the guide has been given more time.
     private float idleSeconds;
     private float secondsUntilStuck = SecondsUntilStageIsStuck;
 
     private bool IsPlayersTurn => !view.maskImg.IsRunning || view.hand.IsRunning;
 
-    private static bool IsShowGoingOn => NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp
+    private static bool IsStageBusy => NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp
         || GachaManager.GetInstance().IsDrawing || TutorialBattleManage.Inst is { pause: false };
 
     private bool IsGuideInSight =>
@@ -37,7 +37,7 @@ public sealed class TutorialWatchdog : Component
 
     private bool IsGuidesFeatureClosed => view.controller.curLogic is TutorialFeatureLogic { IsFeatureClosed: true };
 
-    private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
+    private static bool IsGuideBusy => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
         || IsLoading || IsMapBusy || IsRaidWindowOpen;
 
     private static bool IsLoading => SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp
@@ -67,7 +67,7 @@ public sealed class TutorialWatchdog : Component
             return;
         }
 
-        if (IsGuideInSight || IsSomethingUnderWay)
+        if (IsGuideInSight || IsGuideBusy)
         {
             // Begins to count anew, but keeps the time that the guide has been given in addition.
             idleSeconds = Math.Min(idleSeconds, 0);
@@ -81,7 +81,7 @@ public sealed class TutorialWatchdog : Component
     private void WatchStage()
     {
         if (!MessageBoxManage.IsIdle) BeginAnew(SecondsUntilStageIsStuckAfterABox);
-        else if (IsPlayersTurn || IsShowGoingOn) BeginAnew(SecondsUntilStageIsStuck);
+        else if (IsPlayersTurn || IsStageBusy) BeginAnew(SecondsUntilStageIsStuck);
         else if (!IsServerAwaited) idleSeconds += Clock.UnscaledDelta;
         if (idleSeconds < secondsUntilStuck) return;
 

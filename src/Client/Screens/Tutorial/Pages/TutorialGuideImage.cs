@@ -76,8 +76,7 @@ public sealed class TutorialGuideImage : Component
 
     private void ShowNextOf(int pictureCount)
     {
-        // The player has left a longer guide before its end, so the number is still that of a later picture. This call only sets
-        // it back, and the next call shows this guide's first picture.
+        // The number is left over from a longer guide, which the player has left before its end. This call only sets it back.
         if (guideStepValue > pictureCount)
         {
             guideStepValue = 1;

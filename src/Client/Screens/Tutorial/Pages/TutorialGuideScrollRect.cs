@@ -13,10 +13,8 @@ public sealed class TutorialGuideScrollRect : ScrollArea
 
     public int posIndex { get; private set; }
 
-    /// <param name="viewportWidth">The width of a page with the gap beside it.</param>
-    /// <param name="itemWidth">
-    /// How far the content moves from one page to the next. This has to be the same as <paramref name="viewportWidth"/>.
-    /// </param>
+    /// <param name="viewportWidth">How much wider each page makes the content.</param>
+    /// <param name="itemWidth">How far the content moves from one page to the next.</param>
     public void Init(float viewportWidth, float itemWidth, int count, Action<int> onMoveToIndex)
     {
         this.itemWidth = itemWidth;

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+/// <summary>A window with pages about a feature, through which the player leafs.</summary>
 public sealed partial class TutorialGuideView : Component
 {
     private const float FadeSeconds = 1;
@@ -134,6 +135,6 @@ public sealed partial class TutorialGuideView : Component
         }
     }
 
-    // Turns to the next page with 1, and to the previous page with -1. The template's buttons call this.
+    // Called by the template's buttons.
     private void Leaf(int by) => MoveToIndex(index + by);
 }

@@ -31,8 +31,9 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
         guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(SecondsFromQuestToStart);
 
-        // Two steps without a press. OnBattleEnd comes when the server has accepted the battle's result.
-        guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
+        // OnBattleEnd comes when the server has accepted the battle's result.
+        guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage)
+            .SetClickEndCall(LetPlayerFight);
         guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd).SetClickEndCall(EndApi);
 
         guide.Press("BattleResultWin/Panel_1/myPageBtn", "tutorialGoHome")
@@ -42,7 +43,7 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
 
     private static void HideTheMapsOwnArrow() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
 
-    private void SetFree()
+    private void LetPlayerFight()
     {
         // Even if the mini chat is shown again, its button does nothing.
         TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
@@ -54,8 +55,8 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         listeners.Add(GlobalEventType.OnViewShow, BeginAgainAtHome);
     }
 
-    // If the battle's result couldn't be reported, the game goes home by itself. The stage isn't done then, and begins again. If
-    // the player presses the way home instead, the stage ends before the home screen appears, and this isn't called.
+    // If the battle's result couldn't be reported, the game goes home by itself. EndApi hasn't marked the stage as done then, so
+    // the stage begins again.
     private void BeginAgainAtHome(object?[] shown)
     {
         if (shown is not [MyPage, ..]) return;

@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewController.MType.disc)
 {
     private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Board = "UnitAttributeUI/Disk/AlphaChangePanel/";
-    private const float SecondsToLookAtTheDisc = 2;
+    private const float SecondsFromTabToEditButton = 0.3f, SecondsFromPanelToSlot = 0.2f;
+    private const float SecondsToLookAtTheDisc = 2, SecondsFromDiscsToWayHome = 1;
 
     protected override void Script(ClickBtnMachine guide)
     {
@@ -12,15 +13,15 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         ChooseFromUnitMenu(guide, "UnitylBtn", "guideDiscOpen");
         SceneOnNextScreen(guide, "0000_11_after");
         guide.Press(Detail + "TableBtnCont/DiscBtn", "guideDiscTab").SetTimeDelay(Moment);
-        guide.Press(Detail + "Disc/EditBtn", "guideDiscEdit").SetTimeDelay(0.3f);
+        guide.Press(Detail + "Disc/EditBtn", "guideDiscEdit").SetTimeDelay(SecondsFromTabToEditButton);
         guide.Press(Board + "EmquipedItemsArea/ImageDisk1", "guideDiscSlot")
-            .SetEventStr(EngineEventType.TutorialWaitSomeThing, IsDiscPanelOpen).SetTimeDelay(0.2f);
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing, IsDiscPanelOpen).SetTimeDelay(SecondsFromPanelToSlot);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
 
         guide.Press(Board + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
         LeaveAfter(guide, IsDiscWorn, Board + "ButtonClose", wordIfDone: "guideDiscLeave", wordIfNot: "guideDiscClose")
             .SetTimeDelay(SecondsToLookAtTheDisc);
-        Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
+        Leave(guide, Detail + "CloseBtn").SetTimeDelay(SecondsFromDiscsToWayHome);
         WaitForHome(guide);
     }
 

@@ -8,17 +8,20 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     protected const string UnitMenuHasOpened = EngineEventType.TutorialWaitSomeThing;
 
+    private const float SecondsUntilFirstScene = 1;
+
     protected static MyPage? HomeScreen => TutorialView.Find(Home)?.Owner.Get<MyPage>();
 
     protected static ClickBtnMachine.MItem BeginWithScene(ClickBtnMachine guide, string scene) =>
-        guide.Scene(scene).SetTimeDelay(1);
+        guide.Scene(scene).SetTimeDelay(SecondsUntilFirstScene);
 
     protected static void SceneOnNextScreen(ClickBtnMachine guide, string scene) =>
         guide.Scene(scene).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 
     protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
     {
-        // Whether the menu is open can be read already now, because the player can't open or close it until the step comes.
+        // Whether the menu is open can be read already now, because the player can't open or close it until the step comes. While
+        // it opens or closes, it is smaller.
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
         if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
 

@@ -21,6 +21,8 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         // Units may still be in an unsaved team from an earlier try. The presses on them would take them out of the team.
         UnitTeamManager.GetInstance().Draft.DiscardEdits();
         BeginWithScene(guide, "0000_02_after").SetInitDo(ComeOutOfTheDark);
+
+        // The menu is still closed when the tutorial comes to the home screen for the first time.
         guide.Press(UnitButton, "guideTeamMenu").SetTimeDelay(Moment);
         guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen").SetEventStr(UnitMenuHasOpened).SetTimeDelay(Moment);
         SceneOnNextScreen(guide, "0000_06_after");

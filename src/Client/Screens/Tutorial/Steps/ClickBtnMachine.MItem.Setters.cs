@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class ClickBtnMachine
 {
-    // The settings of a step. All paths begin below the UI container.
+    // All paths begin below the UI container. The old names here call a story scene a stage.
     public sealed partial class MItem
     {
         private string btnPath = "", flashPath = "", eventStr = "", stageStr = "";
@@ -36,9 +36,6 @@ public sealed partial class ClickBtnMachine
         /// <summary>Sets how many seconds, in game time, the step still waits after its event has come.</summary>
         public MItem SetTimeDelay(float timeDelay) => With(() => this.timeDelay = timeDelay);
 
-        /// <param name="eventCheck">
-        /// Whether this is the event for which the step waits. Without this check, the step takes any event of the type.
-        /// </param>
         public MItem SetEventStr(string eventStr, Func<EngineEvent, bool>? eventCheck = null) => With(() =>
         {
             this.eventStr = eventStr;

@@ -91,7 +91,10 @@ public sealed partial class ClickBtnMachine
             end?.Invoke();
         }
 
-        /// <summary>Stops the step, and no other step follows.</summary>
+        /// <summary>
+        /// Stops the step, and no other step follows. If a scene is playing, the action of <see cref="SetClickEndCall"/> is still
+        /// done after it.
+        /// </summary>
         public void Dispose()
         {
             end = null;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A step that waits for an event, then does something, and ends.</summary>
+/// <summary>A step of the tutorial's first battle that waits for an event, then does something, and ends.</summary>
 public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBase
 {
     protected string trigerHandelStr { get; private set; } = eventStr;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The change to the disc panel and back. The panel is made while the player looks at the disc tab.
 public sealed partial class UnitAttributeUI
 {
-    private const float ReadingSeconds = 0.25f;
+    private const float SecondsToReadTemplates = 0.25f;
 
     [Wired] public AlphaGroup alphaChangePanel = null!;
     [Wired] public Transform posChangePanel = null!, ModelPanel = null!;
@@ -54,7 +54,7 @@ public sealed partial class UnitAttributeUI
         // The templates are read in the background. So no frame has to wait for them when the panel is made a moment later.
         ResoucesManage.ReadAhead(PrefabPaths.DISK_PATH);
         ResoucesManage.ReadAhead(PrefabPaths.DISK_ITEM_PATH);
-        Delay(MakeDiscPanel, ReadingSeconds);
+        Delay(MakeDiscPanel, SecondsToReadTemplates);
     }
 
     private void MakeDiscPanel()
@@ -66,6 +66,7 @@ public sealed partial class UnitAttributeUI
         UIMask.BringToFront();
     }
 
+    // Changes from the unit's page to the disc panel.
     private void PlayChangeUIAnimation_Attribute(DiskControl panel, int unitId)
     {
         IsEditingDiscs = true;

@@ -38,6 +38,8 @@ public sealed partial class UnitAttributeUI
 
     public bool IsInCloseLook { get; private set; }
 
+    private FigureStand UnitFigure => stage.ModelCont;
+
     public void ShowClosely(UserUnitData unit)
     {
         openedClosely = true;
@@ -68,7 +70,7 @@ public sealed partial class UnitAttributeUI
     // The figure is painted in its large size from the start, so that it is ready when it gets there.
     private IEnumerable<Wait> ComeForward(UserUnitData unit)
     {
-        stage.ModelCont.Magnification = SpotOf(unit, close: true).Scale;
+        UnitFigure.Magnification = SpotOf(unit, close: true).Scale;
         while (!IsBackgroundReady(unit)) yield return Wait.NextFrame;
         SetLook(close: true, LookSeconds);
     }
@@ -122,9 +124,9 @@ public sealed partial class UnitAttributeUI
     private void ShowModel(UserUnitData unit)
     {
         // The figure of the previous unit has to go first, or it would be painted once more for the new scale.
-        if (stage.ModelCont.Shown != unit.structureData) stage.ModelCont.Show(null);
+        if (UnitFigure.Shown != unit.structureData) UnitFigure.Show(null);
 
-        stage.ModelCont.Magnification = SpotOf(unit, IsInCloseLook).Scale;
+        UnitFigure.Magnification = SpotOf(unit, IsInCloseLook).Scale;
         stage.Show(unit);
         PlaceFigure(unit, seconds: 0);
     }

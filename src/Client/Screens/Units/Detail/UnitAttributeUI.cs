@@ -11,7 +11,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     [Wired] public SortButton sortBtn = null!;
     [Wired] public TabBar filters = null!, tabs = null!;
     [Wired] public UnitStage stage = null!;
-    [Wired] public Soloist soloist = null!;
+    [Wired] public SpotlightPanel spotlightPanel = null!;
     [Wired] public UnitModelCont unitModelCont = null!;
     [Wired] public UnitAttributeList unitAttributeList = null!;
     [Wired] public UnitAttributeShowList unitAttShowList = null!;
@@ -27,7 +27,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     /// <summary>The coins that fly to the purse after a sale.</summary>
     [Wired] public SceneObject takings = null!;
 
-    // The unit to show first, or null for the main unit.
+    // The unit that is shown when the screen opens, or null for the main unit.
     private UserUnitData? initUnitData;
 
     // The unit beside the one that was sold last. When the look changes, the list scrolls there. Null once another unit has been
@@ -114,27 +114,25 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         // The disc panel may still be there from the last time.
         OnChangeAttributePanelEnd();
         SetLook(openedClosely, seconds: 0);
-        InitDataShow();
+        InitDataShow(initUnitData);
     }
 
     protected override void OnUpdate()
     {
-        if (IsClosed || !IsListSeen || !unitList.IsOutdated) return;
-        initUnitData = oldData;
-        InitDataShow();
+        if (!IsClosed && IsListSeen && unitList.IsOutdated) InitDataShow(oldData);
     }
 
     // The player's present record of a unit, or that of the main unit if the player no longer has the unit.
     private static UserUnitData? Owned(UserUnitData? unit) =>
         Store.GetUserUnitData(unit?.unitId ?? -1) ?? Store.GetUserUnitData(DataManage.Player.mainUnitId);
 
-    private void InitDataShow()
+    private void InitDataShow(UserUnitData? unitToShow)
     {
         BuildList();
         var byElement = Store.unitList.ToLookup(unit => unit.elementalType);
         for (var element = EElementalType.fire; element <= EElementalType.dark; element++)
             filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{byElement[element].Count()}";
-        SetShowData(Owned(initUnitData));
+        SetShowData(Owned(unitToShow));
     }
 
     private void BuildList()
@@ -168,7 +166,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private IEnumerable<Wait> ShowData(UserUnitData unit)
     {
         unitList.SetSingleItemSel(unit);
-        soloist.Show(unit);
+        spotlightPanel.Show(unit);
         unitModelCont.SetData(unit);
         unitAttributeList.SetData(unit);
         RefreshDiscShow(unit);
@@ -228,8 +226,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     {
         if (!IsListSeen || e.eventParams is not UserUnitData unit) return;
         UnitAttributelManager.GetInstance().ShowMessageBox(unit);
-        initUnitData = unit;
-        InitDataShow();
+        InitDataShow(unit);
     }
 
     private void DeleteUnitEvent()
@@ -241,7 +238,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         takings.SetActive(true);
 
         besideSold = unitList.NeighbourOf(oldData);
-        initUnitData = null;
-        InitDataShow();
+        InitDataShow(null);
     }
 }

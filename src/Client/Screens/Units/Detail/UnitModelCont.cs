@@ -91,6 +91,8 @@ public sealed class UnitModelCont : Component
         if (data is null) return;
         this.Ask<TRequest>(request => request.Request(data.unitId))
             .Refused(() => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None);
+
+        // When the changed unit arrives, UnitAttributeUI tells the player what this value says.
         UnitAttributelManager.GetInstance().showMsgBoxType = change;
     }
 

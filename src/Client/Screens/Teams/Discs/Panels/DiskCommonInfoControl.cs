@@ -17,8 +17,14 @@ public sealed class DiskCommonInfoControl : PopupView
     /// Whether the unit's board has this slot of the ring. <see cref="DiskInfoControl.isSlotOpened"/> tells whether the unit has
     /// enough stars for it.
     /// </summary>
-    public static bool isSlotOpened(int unitId, int slot) => slot <= DiscRules.RingSlots
-        && DiskControl.getSlotIndexValue(slot, DataManage.GetInstance().GetUserUnitData(unitId)?.mUnitData?.SlotPattern) > 0;
+    public static bool isSlotOpened(int unitId, int slot)
+    {
+        if (slot > DiscRules.RingSlots) return false;
+
+        // A slot with a link number below 1 is closed.
+        var board = DataManage.GetInstance().GetUserUnitData(unitId)?.mUnitData?.SlotPattern;
+        return DiskControl.getSlotIndexValue(slot, board) > 0;
+    }
 
     public static void showMsg(string text) => DiskInfoControl.showMsg(text);
 
@@ -31,7 +37,6 @@ public sealed class DiskCommonInfoControl : PopupView
 
     public void OnBtnCloseClisk() => Close();
 
-    // The popup has no buttons for these three methods, because the player may not own the disc.
     public void OnBtnSaleClisk() => DiskControl.Shown?.saleDisk(diskData.discId, diskData.mDisc?.sellPrice ?? 0);
 
     public void OnBtnTakeDownClisk() => DiskControl.Shown?.sendTakeDownDisk(diskData.equipedUnitId, diskData.slotPosition);

@@ -26,7 +26,7 @@ public sealed class DiskInfoControl : Component
 
     public DiscData? diskData { get; private set; }
 
-    private DiskControl Panel => field ??= Owner.GetInParents<DiskControl>()!;
+    private DiskControl DiscScreen => field ??= Owner.GetInParents<DiskControl>()!;
 
     private static DataManage Store => DataManage.GetInstance();
 
@@ -39,14 +39,13 @@ public sealed class DiskInfoControl : Component
     {
         diskData = data;
         _isPackDisk = isPackDisk;
-        if (data is not null) card.Show(data, Panel.Unit);
+        if (data is not null) card.Show(data, DiscScreen.Unit);
         updateBtn();
     }
 
     public void setInfoBySlot(int slot)
     {
-        // A slot has only one disc. If the list should have two for it, the last one is shown.
-        var worn = Store.GetUnitDisc(Panel._unitID).FindLast(disc => disc.slotPosition == slot);
+        var worn = Store.GetUnitDisc(DiscScreen._unitID).FindLast(disc => disc.slotPosition == slot);
         setInfo(worn, isPackDisk: false);
     }
 
@@ -56,16 +55,16 @@ public sealed class DiskInfoControl : Component
     public void updateBtn()
     {
         ClearInfo();
-        slotNumber?.Show(Panel.curSelectSlot);
-        if (diskData is not { } disc || Panel.Unit is null)
+        slotNumber?.Show(DiscScreen.curSelectSlot);
+        if (diskData is not { } disc || DiscScreen.Unit is null)
         {
-            ShowEmptySlot(Panel.curSelectSlot);
+            ShowEmptySlot(DiscScreen.curSelectSlot);
             return;
         }
         card.Owner.SetActive(true);
         textEmpty?.Owner.SetActive(false);
-        if (Panel.IsSaleState) OfferSale(disc);
-        else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown);
+        if (DiscScreen.IsSaleState) OfferSale(disc);
+        else if (disc.equipedUnitId == DiscScreen._unitID) Offer(btnTakeDown);
         else if (_isPackDisk) OfferToEquip(disc);
 
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
@@ -103,7 +102,7 @@ public sealed class DiskInfoControl : Component
 
     private void OfferToEquip(DiscData disc)
     {
-        var fits = Panel.checkEquipEnable(disc.discId, textWarning);
+        var fits = DiscScreen.checkEquipEnable(disc.discId, textWarning);
         if (fits) Offer(btnEquipt);
     }
 
@@ -111,28 +110,30 @@ public sealed class DiskInfoControl : Component
 
     private void ShowEmptySlot(int slot)
     {
-        var isOpen = isSlotOpened(Panel._unitID, slot);
+        var isOpen = isSlotOpened(DiscScreen._unitID, slot);
         imgLocked?.SetActive(!isOpen);
         textEmpty?.Value = isOpen ? LanguageManager.Get("unitSlotFree") : ClosedText(slot);
     }
 
-    private string WhyNotToEquip(DiscData disc) => Panel.curSelectSlot switch
+    private string WhyNotToEquip(DiscData disc) => DiscScreen.curSelectSlot switch
     {
         < 1 => LanguageManager.Get("discChooseSlot"),
         DiscRules.Centre => LanguageManager.Get("discCentreIsFixed"),
-        var slot when !isSlotOpened(Panel._unitID, slot) => ClosedText(slot),
+        var slot when !isSlotOpened(DiscScreen._unitID, slot) => ClosedText(slot),
+
+        // checkEquipEnable has written the reason there.
         _ => textWarning?.Value ?? "",
     };
 
     private void OnBtnCloseClisk()
     {
         UiSound.Cancel();
-        Panel.onCloseDiskInfo(_isPackDisk);
+        DiscScreen.onCloseDiskInfo(_isPackDisk);
     }
 
-    private void OnBtnSaleClisk() => Panel.saleDisk(diskData!.discId, diskData.mDisc?.sellPrice ?? 0);
+    private void OnBtnSaleClisk() => DiscScreen.saleDisk(diskData!.discId, diskData.mDisc?.sellPrice ?? 0);
 
-    private void OnBtnTakeDownClisk() => Panel.sendTakeDownDisk(diskData!.equipedUnitId, diskData.slotPosition);
+    private void OnBtnTakeDownClisk() => DiscScreen.sendTakeDownDisk(diskData!.equipedUnitId, diskData.slotPosition);
 
     private void OnBtnEquipClisk()
     {

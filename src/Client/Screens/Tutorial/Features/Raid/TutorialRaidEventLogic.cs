@@ -58,6 +58,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         Guide.Scene("tutorial_raid_0102");
         Guide.Press(MapButton, "guideRaidSetOut");
 
+        // This scene begins when the map is shown.
         Guide.Scene("tutorial_raid_0103").SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>);
         Guide.Start(End);
     }

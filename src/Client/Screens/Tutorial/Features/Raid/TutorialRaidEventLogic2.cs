@@ -31,6 +31,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // TellOfTheCall follows all the same.
         callForHelp.SetIsSkipCheck(HasCalled);
 
+        // When the player has closed the message box, the mask comes back, and this scene begins.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(FightButton, "guideRaidFight", handFromBelow: true);

@@ -34,8 +34,7 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // This event starts the fourth guide if there is a controller of the guides to hear it. base.End has removed the old one,
-        // and only the next use of Inst makes another. Without it, the guide begins when the player opens the wall again.
+        // Lets the fourth guide begin. If nothing hears this event, the guide begins when the player opens the wall again.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }

@@ -35,6 +35,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         ShowMark(LastBlowMark);
         Guide.Scene("tutorial_raid_0404");
 
+        // The mask goes, so that the player can close the window with the rewards. It comes back when the window has closed.
         Guide.Press(AwardButton, "guideRaidCollect", handFromBelow: true).SetClickEndCall(() => View.SetMask(false));
         Guide.Scene("tutorial_raid_0405")
             .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));

@@ -3,8 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The screen for awakening. A unit at its top level gets another star and begins again at level 1. It needs another unit of its
-/// kind, or a daruma, which is used up.
+/// The screen for awakening. A unit at its top level gets another star and begins again at level 1. Another unit of its kind is
+/// used up for this, or a daruma.
 /// </summary>
 public sealed class UnitAwakeUI : GrowthScreen
 {
@@ -15,8 +15,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     /// <summary>The unit's last form, after all awakenings and evolutions that are still to come.</summary>
     [Wired] public UnitItem lastUnitItem = null!;
 
-    /// <summary>The object with the last form. It is hidden if this awakening already leads there.</summary>
-    [Wired] public SceneObject beyond = null!;
+    [Wired] public SceneObject lastFormSection = null!;
 
     /// <summary>The text in the place of the material. It asks for one, or says that the player has none.</summary>
     [Wired] public Text prompt = null!;
@@ -42,9 +41,7 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
-    /// <summary>
-    /// The unit as it will be when it has been awakened, at level 1. It counts as evolved only if it can't evolve any further.
-    /// </summary>
+    /// <summary>The unit as it will be when it has been awakened, at level 1.</summary>
     public static UserUnitData AwakenedFormOf(UserUnitData unit)
     {
         var awakened = unit.Grown(unit.mUnitData!.mUnitIdAfterAwake, level: 1, experience: 0);
@@ -134,7 +131,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         var last = awakened;
         while (FormAfter(last) is { } next) last = next;
-        beyond.SetActive(last != awakened);
+        lastFormSection.SetActive(last != awakened);
         lastUnitItem.SetUnitData(UserUnitData.Preview(last.id));
 
         // With 0, no level is shown.
@@ -156,8 +153,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         else HandleAndPost(unit, UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
     }
 
-    // Called for a tap on the chosen unit or material outside the list. After the tap, it isn't chosen any more.
-    private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
+    private void OnChosenUnitTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit)
     {

@@ -36,7 +36,7 @@ public sealed class LevelCheers : Component
         levelUpImg.Owner.SetActive(gainedLevel && !isTop);
         if (gainedLevel) ShowAnew(sparks);
 
-        // The label of a great success may have appeared only a moment ago. So its animation goes on to the end, where it fades.
+        // With this, the label of a great success stops blinking and fades.
         levelUpLuckImg.SetInteger("Over", 1);
     }
 

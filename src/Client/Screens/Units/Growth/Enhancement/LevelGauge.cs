@@ -7,7 +7,7 @@ public sealed class LevelGauge : Component
 {
     public const string LevelUpCue = "_40_LevelUp";
 
-    private const string TopColour = "<color=#FF8800FF>", NewColour = "<color=#FF4800FF>", EndColour = "</color>";
+    private const string TopColour = "<color=#FF8800FF>", NewColour = "<color=#FF4800FF>", ColourEnd = "</color>";
 
     [Wired] public Text levelTxt = null!, nextLevelTxt = null!, expTxt = null!, addExpTxt = null!;
     [Wired] public SceneObject expTitleTxt = null!, addExpTitleTxt = null!;
@@ -51,20 +51,22 @@ public sealed class LevelGauge : Component
         }
 
         addExpTxt.Value = "+" + GlobalManager.GetThousandNum(experience);
-        nextLevelTxt.Value = LevelText(gained.lv, gained.maxLevel, $"{NewColour}{gained.lv}{EndColour}");
+        nextLevelTxt.Value = LevelText(gained.lv, gained.maxLevel, NewColour);
         gainBarImg.Fill = gained.lv > level ? 1 : ShareOf(gained);
     }
 
     private static string TextOfMissingExp(UserUnitData unit) =>
         unit.lv >= unit.maxLevel ? "---" : GlobalManager.GetThousandNum((int)(unit.nowMaxExp - unit.nowExp));
 
-    private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
+    private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max);
 
-    private static string LevelText(int now, int max, string levelIfBelowTop)
+    private static string LevelText(int now, int max, string? colourBelowTop = null)
     {
         // Without a unit, both levels are 0.
         var isTop = now != 0 && now >= max;
-        if (isTop) return $"Lv. {TopColour}{now}/ {max}{EndColour}";
-        return $"Lv. {levelIfBelowTop}{TopColour} / {max}{EndColour}";
+        if (isTop) return $"Lv. {TopColour}{now}/ {max}{ColourEnd}";
+
+        var level = colourBelowTop is null ? $"{now}" : $"{colourBelowTop}{now}{ColourEnd}";
+        return $"Lv. {level}{TopColour} / {max}{ColourEnd}";
     }
 }

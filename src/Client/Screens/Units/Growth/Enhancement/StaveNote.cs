@@ -53,8 +53,7 @@ public sealed class StaveNote : Component
         move = Tween.Number(this, 0, 1, JumpSeconds, Land).Eased(Ease.OutBack);
     }
 
-    /// <param name="delay">The seconds until the material starts.</param>
-    public void RunHome(float delay)
+    public void RunIntoEar(float delay)
     {
         ShowRate(null);
         move?.Complete();
@@ -63,7 +62,8 @@ public sealed class StaveNote : Component
 
     protected override void OnCreated() => Transform.AnchoredPosition = PointAt(x);
 
-    // The point of the slot's line at this x position. The lines in the picture growth/stave are drawn with the same formula.
+    // The point of the slot's line at this x position. At the ear, the lines lie close together. To the right they part, rise and
+    // swing. The picture growth/stave is drawn with the same formula.
     private Vector2 PointAt(float along)
     {
         var share = Math.Clamp((along - LinesPartFromX) / (LinesPartedAtX - LinesPartFromX), 0, 1);

@@ -7,7 +7,7 @@ public sealed partial class UnitComposeUI
 
     private const float SecondsBetweenMaterials = 0.08f;
 
-    // A material that is still on its way to the unit then is shown until it arrives.
+    // Materials that are still running at that time stay visible until they arrive.
     private const float SecondsUntilSlotsClear = 0.5f;
 
     [Wired] public LevelCheers cheers = null!;
@@ -44,7 +44,7 @@ public sealed partial class UnitComposeUI
     private void ShowMaterialClearEff()
     {
         EngineLog.QuietWarning("清空材料特效..");
-        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * SecondsBetweenMaterials);
+        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunIntoEar(i * SecondsBetweenMaterials);
         Delay(ClearMaterialList, SecondsUntilSlotsClear);
     }
 

@@ -122,8 +122,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         else Toast.Show(LanguageManager.Get("growthMaterialsFull", materialSlots.Count), "icon/unit");
     }
 
-    // Called for a tap on the chosen unit or a material outside the list. After the tap, it isn't chosen any more.
-    private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
+    private void OnChosenUnitTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
 
@@ -195,6 +194,8 @@ public sealed partial class UnitComposeUI : GrowthScreen
     private UserUnitData WithMaterials(UserUnitData unit)
     {
         var experience = unit.exp + materialExp;
+
+        // In spite of its name, this returns the level that the unit reaches.
         var level = Store.GetUnitLevelUpNum(unit, experience);
         return unit.Grown(unit.mUnitId, level, experience);
     }

@@ -62,6 +62,7 @@ public sealed class UnitEvolutionContrastPanel : Component
         var isLearned = now is null;
         msgTxt00.Value = LanguageManager.Get(isLearned ? "xuedejinen" : "junenjinghua");
 
+        // A new skill stands alone, in the first card.
         Show(nowSkill, now ?? next);
         Show(nextSkill, isLearned ? null : next);
         arrow.SetActive(!isLearned);

@@ -93,7 +93,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
     }
 
     // Called for a tap on the chosen unit, which lets go of it.
-    private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
+    private void OnChosenUnitTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
 
     private void SetUnitDataEvent(UserUnitData unit)
     {

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// The panel of the unit that stands in the spotlight, beside the list of all units. It leads to the screens on which the unit
 /// can grow.
 /// </summary>
-public sealed class Soloist : Component
+public sealed class SpotlightPanel : Component
 {
     [Wired] public UnitNameplate nameplate = null!;
     [Wired] public UnitAttributeList level = null!;
