@@ -12,7 +12,7 @@ internal sealed class OpenLargestBundle : Benchmark
     {
         using var host = new HeadlessHost();
         var file = Largest();
-        return Timing.Milliseconds(() => Bundle.Open(file)!.Close(withObjects: true));
+        return Timing.Milliseconds(() => Bundle.Open(file)!.Close(withAssets: true));
     }
 
     public override double Baseline()

@@ -38,7 +38,7 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
 
         // These steps wait for the next frame again and again. Here the waits are left out.
         foreach (var _ in ResoucesManage.InitCSV(tables, isInitLoad, isTutorial: false)) { }
-        tables.Close(withObjects: true);
+        tables.Close(withAssets: true);
     }
 
     /// <summary>Reads a table from its CSV file in the resource folder. It is empty if there is no such file.</summary>

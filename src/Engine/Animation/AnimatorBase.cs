@@ -190,6 +190,8 @@ public abstract class AnimatorBase : Component
             }
 
             PassEnded.Invoke(clip.Name);
+
+            // A clip that has ended doesn't play any more, but may still lead on to another state.
             if (!IsInterrupted(clipNumber)) TakeTransition(isAtEnd: true);
             if (!IsStillPlaying(clipNumber)) return;
         }

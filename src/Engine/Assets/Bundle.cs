@@ -77,16 +77,16 @@ public sealed class Bundle : EngineObject
     }
 
     /// <summary>
-    /// Closes the bundle's file. If <paramref name="withObjects"/> is true, the assets that were loaded from the file are
+    /// Closes the bundle's file. If <paramref name="withAssets"/> is true, the assets that were loaded from the file are
     /// released too, and can't be used any more. Otherwise these assets stay usable.
     /// </summary>
-    public void Close(bool withObjects)
+    public void Close(bool withAssets)
     {
         if (IsGone) return;
         IsGone = true;
         archive.Dispose();
         resources.OpenBundles.Remove(this);
-        if (!withObjects) return;
+        if (!withAssets) return;
         foreach (var reference in loaded.Values)
             if (reference.TryGetTarget(out var asset)) asset.Release();
     }
@@ -102,14 +102,17 @@ public sealed class Bundle : EngineObject
 
     private T? ReuseOrRead<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
     {
-        Asset? held = null;
-        if (loaded.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
-
         // The caller may have written the name in another letter case.
         var ownName = entry.FullName[..name.Length];
-        var asset = IsAlive(held) ? held as T : Read<T>(entry, ownName);
+        var asset = StillLoaded(entry) is { } known ? known as T : Read<T>(entry, ownName);
         if (asset is not null) resources.RecentlyUsed.Add(asset);
         return asset;
+    }
+
+    private Asset? StillLoaded(ZipArchiveEntry entry)
+    {
+        if (!loaded.TryGetValue(entry, out var reference)) return null;
+        return reference.TryGetTarget(out var asset) && IsAlive(asset) ? asset : null;
     }
 
     private T? Read<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>

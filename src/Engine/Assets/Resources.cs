@@ -52,6 +52,8 @@ public sealed class Resources : HostService
     public static void ReleaseUnused()
     {
         Current.RecentlyUsed.Clear();
+
+        // This returns what was freed earlier. What the collector frees now, in the background, is returned the next time.
         NativeHeap.ReturnUnusedMemory();
 
         // Pictures are large objects, for which the collector seldom runs by itself. Without a window no pixels are made.
@@ -60,7 +62,7 @@ public sealed class Resources : HostService
 
     public override void Dispose()
     {
-        foreach (var bundle in OpenBundles.ToList()) bundle.Close(withObjects: false);
+        foreach (var bundle in OpenBundles.ToList()) bundle.Close(withAssets: false);
         base.Dispose();
     }
 }

@@ -6,6 +6,7 @@ namespace Yorunami.Engine;
 /// The form in which bundles hold a sprite: its place on a sheet with many pictures. The place is measured in canvas units, so
 /// that it fits the sheet at any pixel scale.
 /// </summary>
+/// <param name="SheetWidth">The width of the sheet or, for a sprite that isn't on a sheet, of its own texture.</param>
 public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Margins Border)
 {
     /// <summary>

@@ -58,6 +58,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 
         if (!isDecodedWhilePlaying)
         {
+            // Each call gives the whole clip, again and again if it loops.
             var whole = decodedWhole!;
             return () => whole;
         }

@@ -46,7 +46,7 @@ public sealed class AudioSource : Component
     } = 1;
 
     /// <summary>
-    /// The factor by which other sounds are lowered while this one is heard, from 0 to 1. It is below 1 for speech, and must
+    /// The share of their volume that other sounds keep while this one is heard, from 0 to 1. It is below 1 for speech, and must
     /// be set before the sound starts.
     /// </summary>
     public float ShareOfOthers { get; set; } = 1;
@@ -61,9 +61,10 @@ public sealed class AudioSource : Component
             // A clip that is over doesn't begin again when it is set to loop.
             if (!IsUnderway) Stop();
 
-            // Without this, a clip that no longer loops would end at once, and not with this pass.
-            var secondsOfFinishedPasses = Played - Time;
-            playedBeforePause -= secondsOfFinishedPasses;
+            // From now on, only the time since the clip last began counts. Otherwise a clip that has looped would already be over
+            // when it no longer loops.
+            var secondsBeforeItLastBegan = Played - Time;
+            playedBeforePause -= secondsBeforeItLastBegan;
             field = value;
             voice?.Loop = value;
         }
@@ -74,7 +75,7 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => IsRunning && IsUnderway;
 
-    /// <summary>How many seconds of the clip have been played in this pass.</summary>
+    /// <summary>How many seconds of the clip have been played since it last began. A loop begins it again and again.</summary>
     public float Time => IsUnderway ? (float)(Played % Clip!.Length) : 0;
 
     private bool IsUnderway => isStarted && Clip != null && (Loop || Played < Clip.Length);
@@ -109,7 +110,7 @@ public sealed class AudioSource : Component
     {
         playedBeforePause += Clock.RealTime - runningSince;
 
-        // A component that is destroyed is disabled first, so this is also in time for its end.
+        // A component that is destroyed is disabled first. So its sound rings out, too.
         voice?.RingsOut = RingsOut;
         voice?.IsPaused = true;
     }

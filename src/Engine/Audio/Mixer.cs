@@ -18,7 +18,7 @@ internal sealed class Mixer
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
     private float[] speechBuffer = [];
-    private float limiterGain = 1, shareBeneathSpeech = 1;
+    private float limiterGain = 1, currentShare = 1;
 
     public SoundRecording? Recording { get; set; }
 
@@ -39,7 +39,7 @@ internal sealed class Mixer
         var spoken = speechBuffer.AsSpan(0, mix.Length);
         mix.Clear();
         spoken.Clear();
-        var shareOfOthers = 1f;
+        var wantedShare = 1f;
         lock (gate)
         {
             for (var i = voices.Count - 1; i >= 0; i--)
@@ -47,23 +47,23 @@ internal sealed class Mixer
                 var voice = voices[i];
                 var goesOn = voice.MixInto(voice.IsSpeech ? spoken : mix, waitsForDecoding);
                 if (!goesOn) voices.RemoveAt(i);
-                else if (voice.IsHeard) shareOfOthers = Math.Min(shareOfOthers, voice.ShareOfOthers);
+                else if (voice.IsHeard) wantedShare = Math.Min(wantedShare, voice.ShareOfOthers);
             }
         }
-        AddSpeech(mix, spoken, shareOfOthers);
+        LowerAndAddSpeech(mix, spoken, wantedShare);
         Limit(mix);
         Recording?.Append(mix, spoken);
     }
 
-    private void AddSpeech(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
+    private void LowerAndAddSpeech(Span<float> mix, ReadOnlySpan<float> spoken, float wantedShare)
     {
         var highest = 0f;
         for (var i = 0; i < mix.Length; i += Channels)
         {
-            shareBeneathSpeech += Math.Clamp(shareOfOthers - shareBeneathSpeech, -LoweringForSpeech, ReturnAfterSpeech);
-            highest = Math.Max(highest, Math.Abs(mix[i]) * shareBeneathSpeech);
-            mix[i] = mix[i] * shareBeneathSpeech + spoken[i];
-            mix[i + 1] = mix[i + 1] * shareBeneathSpeech + spoken[i + 1];
+            currentShare += Math.Clamp(wantedShare - currentShare, -LoweringForSpeech, ReturnAfterSpeech);
+            highest = Math.Max(highest, Math.Abs(mix[i]) * currentShare);
+            mix[i] = mix[i] * currentShare + spoken[i];
+            mix[i + 1] = mix[i + 1] * currentShare + spoken[i + 1];
         }
         Level = highest;
     }
@@ -76,7 +76,8 @@ internal sealed class Mixer
 
             // In silence the peak is 0, and the highest gain is infinite. Then it limits nothing.
             var highestGain = Ceiling / peak;
-            limiterGain = Math.Min(Math.Clamp(limiterGain + LimiterRecovery, 0, 1), highestGain);
+            var recoveredGain = Math.Min(limiterGain + LimiterRecovery, 1);
+            limiterGain = Math.Min(recoveredGain, highestGain);
             mix[i] *= limiterGain;
             mix[i + 1] *= limiterGain;
         }

@@ -55,5 +55,6 @@ internal sealed unsafe class SoundDevice : IDisposable
     private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frames) => source?.Render(new Span<float>(buffer, (int)frames * Mixer.Channels));
+    private static void Fill(void* buffer, uint samplesPerChannel) =>
+        source?.Render(new Span<float>(buffer, (int)samplesPerChannel * Mixer.Channels));
 }

@@ -10,14 +10,13 @@ internal sealed class SoundOutput : HostService
     private long recordedSamplesPerChannel;
     private double recordingSince;
 
-    // Before the frame starts new sounds, since these don't belong to the time that is recorded now.
+    // The recording goes on at the beginning of a frame. Sounds that the frame starts don't belong to the time before it.
     public SoundOutput() => RunIn(FramePhase.Input, RecordByTheClock);
 
     public float Level => mixer.Level;
 
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
-    /// <summary>Returns null when nobody would hear the clip.</summary>
     public Voice? Start(AudioClip clip, float volume, bool loop, bool paused, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;

@@ -37,19 +37,20 @@ public sealed class SoundRecording
 
     public void SaveWav(string path)
     {
-        const short FloatFormat = 3, BitsPerSample = 32, BytesPerMoment = Mixer.Channels * sizeof(float);
-        const int FormatLength = 16, RestOfHeader = 36;
+        const short FloatFormat = 3, BitsPerSample = 32;
+        const short BytesPerSampleOfAllChannels = Mixer.Channels * sizeof(float);
+        const int FormatLength = 16, BytesFromWaveToData = 36;
         var data = MemoryMarshal.AsBytes(Samples.AsSpan());
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);
-        file.Write(RestOfHeader + data.Length);
+        file.Write(BytesFromWaveToData + data.Length);
         file.Write("WAVEfmt "u8);
         file.Write(FormatLength);
         file.Write(FloatFormat);
         file.Write((short)Mixer.Channels);
         file.Write(SampleRate);
-        file.Write(SampleRate * BytesPerMoment);
-        file.Write(BytesPerMoment);
+        file.Write(SampleRate * BytesPerSampleOfAllChannels);
+        file.Write(BytesPerSampleOfAllChannels);
         file.Write(BitsPerSample);
         file.Write("data"u8);
         file.Write(data.Length);

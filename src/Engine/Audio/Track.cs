@@ -66,7 +66,6 @@ internal sealed class Track
         catch (Exception)
         {
             // The track ends where the file is damaged.
-            reader = null;
         }
 
         // The loudest sample, 1, would be just above the largest short.

@@ -46,11 +46,10 @@ internal sealed class Voice
         var isOver = IsStopped || clip == null;
         var isSilenced = isOver || IsPaused;
         var target = isSilenced ? 0 : Volume;
-        var level = gain ?? target;
         var step = isSilenced && RingsOut ? RingingStep : GainStep;
         for (var i = 0; i < mix.Length; i += Mixer.Channels)
         {
-            if (isSilenced && level == 0) break;
+            if (isSilenced && !IsHeard) break;
             if (position >= stretch.Length)
             {
                 if (stretch.IsLast && !Loop) return false;
@@ -60,14 +59,16 @@ internal sealed class Voice
                 // A damaged file has no samples.
                 if (stretch.Length == 0) return false;
             }
-            level += Math.Clamp(target - level, -step, step);
+
+            var lastLevel = gain ?? target;
+            var level = lastLevel + Math.Clamp(target - lastLevel, -step, step);
+            gain = level;
             mix[i] += stretch.Samples[position] * level / Stretch.FullScale;
             mix[i + 1] += stretch.Samples[position + 1] * level / Stretch.FullScale;
             position += Mixer.Channels;
-            gain = level;
         }
 
-        var hasFadedOut = isOver && level == 0;
+        var hasFadedOut = isOver && !IsHeard;
         return !hasFadedOut;
     }
 

@@ -53,6 +53,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
 
     private Particle[] MakeParticles(EffectRecipe recipe, string chosenPalette)
     {
+        // "own" stands for the colours of whoever plays the effect.
         var paletteName = recipe.Element is null or "own" ? chosenPalette : recipe.Element;
         var palette = recipe.Colours is [var light, var main, var deep]
             ? new EffectPalette(light, main, deep)

@@ -14,6 +14,12 @@ internal sealed class Particle
     // Radians to add to the direction of the flight, since sprites are drawn with the tip up.
     private const float TipFirst = -MathF.PI / 2, TipLast = MathF.PI / 2;
 
+    // From one piece to the next, its shares of the possible angles and energies grow by these irrational numbers. This spreads
+    // the pieces evenly, while random numbers would make clumps.
+    private const float AngleStep = 0.618034f, EnergyStep = 0.754878f;
+
+    private const float FirstAngleShare = 0.3f, FirstEnergyShare = 0.5f;
+
     private const float AllRoundDegrees = 300, DiscFlatness = 0.35f;
 
     private readonly Color[] colours;
@@ -21,17 +27,16 @@ internal sealed class Particle
     private readonly float turn, orbitAngle;
 
     // TipFirst or TipLast. It is null for a piece whose turn has nothing to do with its flight.
-    private readonly float? aim;
+    private readonly float? turnFromFlight;
 
     public Particle(EffectRecipe.Emitter emitter, int index, EffectPalette palette, Random looks)
     {
         Emitter = emitter;
         colours = [.. emitter.Colour.Select(palette.Resolve)];
 
-        // From one piece to the next, each share grows by an irrational number. This spreads the pieces evenly, while random
-        // numbers would make clumps.
-        var angleShare = (index * 0.618034f + 0.3f) % 1;
-        var energyShare = (index * 0.754878f + 0.5f) % 1;
+        // Pieces with more energy are faster and live longer.
+        var angleShare = (FirstAngleShare + index * AngleStep) % 1;
+        var energyShare = (FirstEnergyShare + index * EnergyStep) % 1;
         var heading = float.DegreesToRadians(float.Lerp(emitter.Angle.X, emitter.Angle.Y, angleShare));
         var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
 
@@ -48,7 +53,7 @@ internal sealed class Particle
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();
         else if (emitter.Turn.ValueEquals("any")) turn = looks.NextSingle() * 360;
-        else aim = emitter.Turn.ValueEquals("along") ? TipFirst : TipLast;
+        else turnFromFlight = emitter.Turn.ValueEquals("along") ? TipFirst : TipLast;
     }
 
     public EffectRecipe.Emitter Emitter { get; }
@@ -64,7 +69,7 @@ internal sealed class Particle
     {
         // A piece on an orbit counts as flying to the right all the time. So it doesn't turn along its way.
         var (position, velocity) = Emitter.Orbit is { } orbit ? (Circle(orbit, age), Complex.One) : Fly(age);
-        var radians = aim is { } fromFlight
+        var radians = turnFromFlight is { } fromFlight
             ? fromFlight + (float)velocity.Phase
             : float.DegreesToRadians(turn + Emitter.Spin * age);
         var (from, to, share) = Between(Emitter.Size, age / Life);
@@ -102,21 +107,21 @@ internal sealed class Particle
     {
         var gravity = new Complex(0, -Emitter.Gravity);
 
-        // Drag and swirl change the velocity: the real part of this rate brakes the piece, and the imaginary part turns its
-        // direction.
-        var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
+        // Drag and swirl change the velocity: the real part brakes the piece, and the imaginary part turns its direction.
+        var dragAndSwirl = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
 
-        if (rate == Complex.Zero) return (start + launch * age + gravity * (age * age / 2), launch + gravity * age);
+        if (dragAndSwirl == Complex.Zero)
+            return (start + launch * age + gravity * (age * age / 2), launch + gravity * age);
 
-        // The acceleration is gravity + rate * velocity. At the steady velocity, the acceleration is zero.
-        var steady = -gravity / rate;
+        // The acceleration is gravity + dragAndSwirl * velocity. At the steady velocity, the acceleration is zero.
+        var steady = -gravity / dragAndSwirl;
 
         // At this age, the difference between the velocity and the steady velocity is this many times what it was at the launch.
-        var factor = Complex.Exp(rate * age);
-        var velocity = steady + (launch - steady) * factor;
+        var shareLeft = Complex.Exp(dragAndSwirl * age);
+        var velocity = steady + (launch - steady) * shareLeft;
 
         // The way from the start is the integral of this velocity over time.
-        var position = start + steady * age + (launch - steady) * (factor - 1) / rate;
+        var position = start + steady * age + (launch - steady) * (shareLeft - 1) / dragAndSwirl;
         return (position, velocity);
     }
 }

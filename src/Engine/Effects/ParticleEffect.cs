@@ -7,8 +7,9 @@ namespace Yorunami.Engine;
 public sealed class ParticleEffect : Renderer
 {
     /// <summary>
-    /// When everything is sorted by distance, one layer of an effect counts as this much nearer than it is, and the other layer
-    /// as this much farther. The gap is so small that all figures at another depth come before or behind both.
+    /// When everything is sorted by distance, the pieces in front of a figure count as this much nearer than they are, and the
+    /// pieces behind it as this much farther. The gap is so small that a figure at another depth is in front of all pieces, or
+    /// behind them all.
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 
@@ -109,6 +110,9 @@ public sealed class ParticleEffect : Renderer
     {
         if (birthplaces.Length != particles.Length) birthplaces = new Vector3[particles.Length];
         for (var i = 0; i < particles.Length; i++)
+        {
+            // Until a piece is born, its birthplace moves along with the effect.
             if (Time <= particles[i].Birth) birthplaces[i] = Transform.Position;
+        }
     }
 }

@@ -12,8 +12,8 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn in advance, to compile the OpenGL shader that Shaders.Grey and Shaders.Figure share. The material below wouldn't
-    // compile it: as long as its values for white and grey are 0, the painter takes the plain shader.
+    // Drawn in advance, so that no frame has to wait for the OpenGL shader when a figure first flashes or turns grey.
+    // Shaders.Figure shares this shader.
     private static readonly Material ShaderRehearsal = new(Shaders.Grey);
 
     // Used only while the figure flashes or turns grey, since its shader is slower than the plain one.
@@ -121,6 +121,8 @@ public sealed class Figure : Renderer
             if (puppet == null)
             {
                 puppet = Art.NewPuppet(Rig, Pose);
+
+                // This gives the bones their first places.
                 puppet.Step(seconds: 0, travelled: 0);
             }
 
@@ -186,9 +188,9 @@ public sealed class Figure : Renderer
 
         painter.Material = CurrentMaterial();
         var light = PlaceLight.Lerp(painter.Light, PlaceLight.Plain, Spotlight);
-        Shade(mesh, body.Breadth, light.OnRims);
+        LightFromSides(mesh, body.Breadth, light.OnRims);
         body.AddPieces(atlas.Rims);
-        Shade(mesh, body.Breadth, light.OnBodies);
+        LightFromSides(mesh, body.Breadth, light.OnBodies);
         body.AddPieces(atlas.Pieces);
         if (fade > 1 - UnnoticeableAlpha)
         {
@@ -233,29 +235,29 @@ public sealed class Figure : Renderer
     {
         var shift = Puppet!.Shift;
         var width = FigureShadow.WidthFor(Art!.Sheet.HalfWidth);
-        var nearness = 1 - Math.Clamp(shift.Y / FigureShadow.GoneAtHeight, 0, 1);
+        var rise = Math.Clamp(shift.Y / FigureShadow.GoneAtHeight, 0, 1);
         mesh.View = view.For(ToWorld);
-        mesh.Color = FigureShadow.Shade.WithAlpha(Shadow * nearness * fade).Packed();
+        mesh.Color = FigureShadow.Shade.WithAlpha(Shadow * (1 - rise) * fade).Packed();
         var softSpot = atlas.Pieces["glow"];
         mesh.AddRigid(softSpot, FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
     }
 
     // Gives each side of the figure the colour of the lamps on that side of the screen, whichever way the figure is turned.
-    private void Shade(FlatMesh mesh, (float From, float To) breadth, (Color Left, Color Right) light)
+    private void LightFromSides(FlatMesh mesh, (float From, float To) breadth, (Color Left, Color Right) light)
     {
         var (from, to) = breadth;
         if (XOnScreen(from) > XOnScreen(to)) (from, to) = (to, from);
         mesh.ShadeAcross(from, to, light.Left * Tint, light.Right * Tint);
 
-        float XOnScreen(float x) => mesh.View.Project(new Vector3(x, 0, 0), default, 0).Position.X;
+        float XOnScreen(float x) => mesh.View.Project(new Vector3(x, 0, 0), uv: default, color: 0).Position.X;
     }
 
     private float HeroHeightOnScreen(in Projection view)
     {
         // In the figure's own space, a hero is 1 high.
         var own = view.For(Transform.WorldMatrix);
-        var foot = own.Project(Vector3.Zero, default, 0).Position;
-        var top = own.Project(Vector3.UnitY, default, 0).Position;
+        var foot = own.Project(Vector3.Zero, uv: default, color: 0).Position;
+        var top = own.Project(Vector3.UnitY, uv: default, color: 0).Position;
         return Vector2.Distance(foot, top);
     }
 

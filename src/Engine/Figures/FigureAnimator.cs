@@ -96,6 +96,7 @@ public sealed class FigureAnimator : AnimatorBase
         if (interrupted is not null) Delay(interrupted, 0);
     }
 
+    // Only a clip that plays skips seconds. Sample shows exactly the time that it is given.
     protected override void PoseWhilePlaying(Clip clip, float time) => Pose(clip, time + skippedSeconds);
 
     protected override void Pose(Clip clip, float time)
@@ -122,6 +123,8 @@ public sealed class FigureAnimator : AnimatorBase
     {
         pose[PoseField.HeadAngle] += NodDegrees * nod;
         pose[PoseField.HeadY] -= NodDepth * nod;
+
+        // This moves the face on the head.
         pose[PoseField.Nod] += nod;
     }
 

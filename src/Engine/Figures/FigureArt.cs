@@ -7,14 +7,14 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     // have in the front row of a stage.
     private const float OrdinaryHeight = 226;
 
-    private const float OrdinaryRimWidth = 2.2f;
+    private const float OrdinaryRimWidth = 2.2f, RimGrowthExponent = 0.45f;
 
     private const int SmallestStep = -4, LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PaintedScale), CutoutAtlas> atlases = [];
 
     // The figure's own versions of the clips, made for the rig that was asked for last.
-    private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
+    private (Rig Rig, Dictionary<string, FigureClip> Clips)? ownClips;
 
     private int figuresShowingThis;
 
@@ -36,15 +36,15 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         var step = (int)MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight) / (OrdinaryHeight * 1.1f)));
 
         // Of the small sizes, only every other one is painted. So the back row of a stage shares the paintings of the front row.
-        if (step < 0) step = step / 2 * 2;
+        if (step < 0 && step % 2 != 0) step++;
         return Math.Clamp(step, SmallestStep, LargestStep);
     }
 
     internal FigureClip? FindOwnClip(Rig rig, string name)
     {
         if (sheet.Hero?.Manner is not { } manner) return null;
-        if (own?.Rig != rig) own = (rig, rig.ClipsFor(manner));
-        return own.Value.Clips.GetValueOrDefault(Rig.ClipNameOf(name));
+        if (ownClips?.Rig != rig) ownClips = (rig, rig.ClipsFor(manner));
+        return ownClips.Value.Clips.GetValueOrDefault(Rig.ClipNameOf(name));
     }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>
@@ -61,9 +61,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         // A hero is one world unit high. So the hero's height on the screen is also the size of a world unit there.
         var worldUnit = OrdinaryHeight * growth;
         var scale = worldUnit * WorldUnitsPerCanvasUnit * paintedScale;
-
-        // With this exponent, the rim grows less than the figure.
-        var rim = OrdinaryRimWidth * MathF.Pow(growth, 0.45f) * paintedScale;
+        var rim = OrdinaryRimWidth * MathF.Pow(growth, RimGrowthExponent) * paintedScale;
         atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
         atlases[(step, paintedScale)] = atlas;
         return atlas;

@@ -34,12 +34,13 @@ public sealed class FigureShadow : Renderer
 
         var foot = Figure.Foot;
         var floor = Transform.Position.Y;
-        var loss = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
-        var width = WidthFor(Figure.HalfWidth) * (1 - loss / 3);
+        // 0 on the floor, and 1 at the height where the shadow is gone.
+        var rise = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
+        var width = WidthFor(Figure.HalfWidth) * (1 - rise / 3);
 
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));
-        mesh.Color = Shade.WithAlpha(Shade.A * (1 - loss) * Figure.ShownFade * alpha).Packed();
+        mesh.Color = Shade.WithAlpha(Shade.A * (1 - rise) * Figure.ShownFade * alpha).Packed();
         var softSpot = atlas.Pieces["glow"];
         mesh.AddRigid(softSpot, FxSquare.At(Vector2.Zero, new Vector2(width, width * DepthPerWidth)));
         mesh.Flush(painter, atlas.Texture);

@@ -46,7 +46,7 @@ public sealed record FigureSheet(
 
         HeroBuild OwnerOf(string piece) => IsGiven(piece) ? other : own;
 
-        Dictionary<string, T> Mixed<T>(Dictionary<string, T> kept, Dictionary<string, T> given) =>
-            kept.Where(each => !IsGiven(each.Key)).Concat(given.Where(each => IsGiven(each.Key))).ToDictionary();
+        Dictionary<string, T> Mixed<T>(Dictionary<string, T> mine, Dictionary<string, T> donors) =>
+            mine.Where(each => !IsGiven(each.Key)).Concat(donors.Where(each => IsGiven(each.Key))).ToDictionary();
     }
 }

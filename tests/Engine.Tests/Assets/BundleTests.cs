@@ -22,14 +22,14 @@ public sealed class BundleTests : HostTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ClosingTakesTheObjectsAlongOnlyOnRequest(bool withObjects)
+    public void ClosingTakesTheObjectsAlongOnlyOnRequest(bool withAssets)
     {
         var bundle = Open(("note.txt", "one"));
         var taken = bundle.Load<TextAsset>("note");
 
-        bundle.Close(withObjects);
+        bundle.Close(withAssets);
 
-        Assert.Equal(withObjects, taken == null);
+        Assert.Equal(withAssets, taken == null);
         Assert.Null(bundle.Load<TextAsset>("note"));
         Assert.Equal("one", Bundle.Open(BundleFile)!.Load<TextAsset>("note")!.Text);
     }
@@ -77,7 +77,7 @@ public sealed class BundleTests : HostTest
     [Fact]
     public void ADamagedEntryGivesNoneAndOneLogLineAndSparesTheOthers()
     {
-        Open(("good.txt", "fine"), ("bad.txt", "original")).Close(withObjects: true);
+        Open(("good.txt", "fine"), ("bad.txt", "original")).Close(withAssets: true);
         var bytes = File.ReadAllBytes(BundleFile);
         bytes[bytes.AsSpan().IndexOf("original"u8)] ^= 1;
         File.WriteAllBytes(BundleFile, bytes);
@@ -94,7 +94,7 @@ public sealed class BundleTests : HostTest
     [Fact]
     public void AFileThatIsCutOffGivesNoneAndOneLogLine()
     {
-        Open(("note.txt", "one")).Close(withObjects: true);
+        Open(("note.txt", "one")).Close(withAssets: true);
         File.WriteAllBytes(BundleFile, File.ReadAllBytes(BundleFile)[..^10]);
 
         Assert.Null(Bundle.Open(BundleFile));

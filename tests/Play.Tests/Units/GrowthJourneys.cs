@@ -246,7 +246,7 @@ public sealed class GrowthJourneys
     {
         game.StartAt("unit-awaken-empty", stop => stop.As(Prepared.Full));
         var list = game.Find<UnitAwakeUI>()!.unitList;
-        list.Reveal(list.Units.First(unit => unit.mUnitId == EvolvedHaruka));
+        list.Centre(list.Units.First(unit => unit.mUnitId == EvolvedHaruka));
         var place = list.scrollRect.Value;
 
         Pick(game, unit => unit.mUnitId == EvolvedHaruka);

@@ -57,7 +57,7 @@ public sealed class UnitDetailJourneys
         game.StartAt("unit-list", stop => stop.As(Prepared.Full));
         var screen = Screen(game);
         var count = Store.unitList.Count;
-        screen.unitList.Reveal(screen.unitList.Units.ElementAt(60));
+        screen.unitList.Centre(screen.unitList.Units.ElementAt(60));
         var place = screen.unitList.scrollRect.Value.Y;
         game.Tap("item_60");
         game.Tap("closerBtn");

@@ -65,7 +65,7 @@ public static partial class ResoucesManage
             {
                 // For some types the pool has an entry even while the bundle is closed.
                 if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
-                bundle.Close(withObjects: false);
+                bundle.Close(withAssets: false);
             }
         }
 
@@ -81,7 +81,7 @@ public static partial class ResoucesManage
         finally
         {
             // A soft restart may end the routine before all tables are loaded. The bundle is closed even then.
-            tables.Close(withObjects: true);
+            tables.Close(withAssets: true);
         }
     }
 

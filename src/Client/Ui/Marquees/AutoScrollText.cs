@@ -37,7 +37,8 @@ public class AutoScrollText : Component
     // The distance from the beginning of a copy to the beginning of the next copy.
     private float changeWidth => centerText.Transform.Width + Gap;
 
-    private float StartX => dir * thisRT.Width / 2;
+    // The edge of the box towards which the text scrolls. The middle copy lies against this edge at first.
+    private float FrontEdgeX => dir * thisRT.Width / 2;
 
     /// <summary>Lets the text scroll, even if it fits its box.</summary>
     public void Play()
@@ -60,7 +61,7 @@ public class AutoScrollText : Component
     {
         CloseMove();
         PlaceCopies();
-        myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
+        myTween = count.TweenLocalX(FrontEdgeX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
     // When this object is cloned, the text is laid out before its font size is set. By now the size is set, so the text is laid
@@ -89,7 +90,7 @@ public class AutoScrollText : Component
     private void PlaceCopies()
     {
         count.Pivot = new Vector2(lOrR ? 0 : 1, 0.5f);
-        count.LocalPosition = new Vector3(StartX, 0, 0);
+        count.LocalPosition = new Vector3(FrontEdgeX, 0, 0);
         foreach (var (index, copy) in Copies.Index())
         {
             copy.Transform.Pivot = count.Pivot;

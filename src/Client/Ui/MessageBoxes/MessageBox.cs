@@ -85,22 +85,22 @@ public sealed class MessageBox : GameView
     // Guard catches the errors of the callbacks. Without it, an error would skip Report, and no further box would open.
     public void OnEnterBtn()
     {
-        var request = showData;
+        var answered = showData;
         var typed = new MessageBoxEvent(inputeField.Text);
         Close();
-        EngineLog.Guard(request.enterCallBack, this);
-        EngineLog.Guard(() => request.inputCallBack?.Invoke(Owner, typed), this);
+        EngineLog.Guard(answered.enterCallBack, this);
+        EngineLog.Guard(() => answered.inputCallBack?.Invoke(Owner, typed), this);
         UiSound.Tap();
-        Report(request);
+        Report(answered);
     }
 
     public void OnCancelBtn()
     {
-        var request = showData;
+        var answered = showData;
         Close();
         UiSound.Cancel();
-        EngineLog.Guard(request.cancelCallBack, this);
-        Report(request);
+        EngineLog.Guard(answered.cancelCallBack, this);
+        Report(answered);
     }
 
     protected override void OnAwake()
@@ -120,8 +120,14 @@ public sealed class MessageBox : GameView
 
     protected override void OnUpdate()
     {
-        if (!IsNew) enterBtn.Interactable = true;
+        EnableLastWord();
         if (showData.isMoot()) showData.Close();
+    }
+
+    // The button of a last word is disabled until the player has had time to read the box.
+    private void EnableLastWord()
+    {
+        if (!IsNew) enterBtn.Interactable = true;
     }
 
     // Esc never means yes. Even in a box that has only enterBtn, Esc calls cancelCallBack and not enterCallBack.
@@ -138,7 +144,8 @@ public sealed class MessageBox : GameView
     // Some guides wait until the box has disappeared.
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
 
-    private static void Report(MessageBoxData request) => EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX, request.msg);
+    private static void Report(MessageBoxData answered) =>
+        EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX, answered.msg);
 
     private void OnEditEnded(EditEnd end)
     {
@@ -164,8 +171,7 @@ public sealed class MessageBox : GameView
         cancelBtn.NeedsReading = hasComeByItself;
         enterBtn.IsGrave = data.IsGrave;
 
-        // OnUpdate enables the button of a last word when the player has had time to read it. With NeedsReading, the player would
-        // have to wait twice.
+        // EnableLastWord already gives the player time to read. With NeedsReading, the player would have to wait twice.
         enterBtn.Interactable = !data.isLastWord;
         enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || hasComeByItself);
     }
@@ -177,12 +183,13 @@ public sealed class MessageBox : GameView
         cancelBtn.Owner.SetActive(hasTwo);
 
         // Esc works only when the player has had time to see the button with TakesEsc. That is cancelBtn or, if the box has only
-        // one button, enterBtn. What Esc does then is up to OnBackKey.
+        // one button, enterBtn.
         enterBtn.Get<TakesEsc>()!.Enabled = !hasTwo;
         busyMark.SetActive(!data.HasButtons);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };
 
-        // enterBtn lies in an object at which the tutorial points. So that object is moved, and not the button.
+        // enterBtn lies in an object at which the tutorial points. So that object is moved to the height of cancelBtn, and not
+        // the button itself.
         enterBtn.Transform.Parent!.LocalPosition = cancelBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };
     }
 

@@ -5,11 +5,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MessageBoxData
 {
-    private const string LostLine = "wangluocuowu";
+    private const string ConnectionLostKey = "wangluocuowu";
 
     /// <summary>
-    /// Whether the box tells of an error. An error closes an open box of the type <see cref="MessageBoxType.Unknown"/>, but waits
-    /// for any other box.
+    /// Whether the box tells of an error. An error replaces an open box that only says that the game is busy, but waits for any
+    /// other box.
     /// </summary>
     public bool isError;
 
@@ -121,12 +121,12 @@ public sealed class MessageBoxData
     /// </param>
     public static MessageBoxData NetworkError(Action action, string? reason = null)
     {
-        reason ??= StorageTrouble.Find() ?? LostLine;
+        reason ??= StorageTrouble.Find() ?? ConnectionLostKey;
         var data = Unavoidable(LanguageManager.Get(reason), action);
         data.isError = true;
         data.isService = true;
         data.hasHeadline = true;
-        if (reason == LostLine)
+        if (reason == ConnectionLostKey)
         {
             data.style = MessageBoxStyle.Special;
             data.specialIcon = Resources.Find<Sprite>("start/broken-line");

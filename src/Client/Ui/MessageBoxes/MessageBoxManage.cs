@@ -86,15 +86,15 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
         queue.msgBox = null;
         queue.showData = null;
-        if (shown.HasButtons) queue.ShowNext();
-        else queue.GoOn();
+        if (shown.HasButtons) queue.ShowFirst();
+        else queue.CompleteFirst();
     }
 
     /// <summary>Allows message boxes to open, or lets all new boxes wait.</summary>
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;
-        ShowNext();
+        ShowFirst();
     }
 
     internal void Withdraw(MessageBoxData request)
@@ -150,9 +150,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         }
         else if (isEnabled)
         {
-            ShowNext();
+            ShowFirst();
 
-            // Each new box makes this sound, even if it has to wait. Only an error that replaces a busy box makes none.
+            // The sound comes at once, even if the box has to wait for another one.
             SoundControll.GetInstance().CreateSound(SoundUtilName.DIALOG);
         }
     }
@@ -162,7 +162,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     private void FinishShown()
     {
         CloseBox();
-        GoOn();
+        CompleteFirst();
     }
 
     private void CloseBox()
@@ -172,15 +172,15 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         showData = null;
     }
 
-    private void GoOn()
+    private void CompleteFirst()
     {
         var finished = DataArr.FirstOrDefault();
         if (finished is not null) DataArr.Remove(finished);
-        ShowNext();
+        ShowFirst();
         finished?.Ended.Complete();
     }
 
-    private void ShowNext()
+    private void ShowFirst()
     {
         if (DataArr.Count == 0)
         {
@@ -190,14 +190,14 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
         if (!isEnabled || showData != null) return;
 
-        var next = DataArr[0];
-        showData = next;
-        var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
+        var first = DataArr[0];
+        showData = first;
+        var parent = first.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
 
         // All boxes share one object. If it is still open, limitFIFO closes it, so that it can show this box.
         msgBox = InstantiateController.GetInstance()
             .InstantiateStackView<MessageBox>(PrefabPaths.MESSAGEBOX_PATH, parent: parent, limitFIFO: true);
-        msgBox?.SetData(next);
+        msgBox?.SetData(first);
         msgBox?.Open();
 
         // The wait panel would keep touches from the box.

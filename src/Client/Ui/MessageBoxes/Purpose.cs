@@ -14,12 +14,14 @@ internal static class Purpose
     private static readonly PerHost<Func<bool>?> Current = new();
 
     /// <summary>Runs checks before an action, and returns whether they allow it.</summary>
-    /// <param name="isOn">Returns whether the action is still possible. If it isn't, this also tells the player why.</param>
+    /// <param name="checkIsPossible">
+    /// Returns whether the action is still possible. If it isn't, this also tells the player why.
+    /// </param>
     /// <param name="checks">All message boxes that these checks show belong to this purpose.</param>
-    public static bool Allows(Func<bool> isOn, Func<bool> checks)
+    public static bool Allows(Func<bool> checkIsPossible, Func<bool> checks)
     {
         var isAllowed = false;
-        Pursue(isOn, () => isAllowed = checks());
+        Pursue(checkIsPossible, () => isAllowed = checks());
         return isAllowed;
     }
 
@@ -27,16 +29,17 @@ internal static class Purpose
     /// Runs checks before an action, or other code that may offer to sell what the action needs. If the action isn't possible any
     /// more, nothing is run.
     /// </summary>
-    /// <inheritdoc cref="Allows"/>
-    public static void Pursue(Func<bool> isOn, Action checks)
+    /// <param name="checkIsPossible">The same as for <see cref="Allows"/>.</param>
+    /// <param name="steps">All message boxes that these steps show belong to this purpose.</param>
+    public static void Pursue(Func<bool> checkIsPossible, Action steps)
     {
-        if (!isOn()) return;
+        if (!checkIsPossible()) return;
 
         var outer = Current.Value;
-        Current.Value = isOn;
+        Current.Value = checkIsPossible;
         try
         {
-            checks();
+            steps();
         }
         finally
         {
@@ -50,7 +53,7 @@ internal static class Purpose
     /// </summary>
     public static Action? Bind(Action? yes)
     {
-        if (yes is null || Current.Value is not { } isOn) return yes;
-        return () => Pursue(isOn, yes);
+        if (yes is null || Current.Value is not { } checkIsPossible) return yes;
+        return () => Pursue(checkIsPossible, yes);
     }
 }

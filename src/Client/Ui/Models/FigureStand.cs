@@ -102,8 +102,8 @@ public sealed class FigureStand : Component
     {
         if (earlier != null && model is { Figure.IsPainted: true }) RemoveEarlier();
 
-        var isLimited = IsBust || HighestTop < float.MaxValue;
-        if (model == null || !isLimited) return;
+        var mustBePlaced = IsBust || HighestTop < float.MaxValue;
+        if (model == null || !mustBePlaced) return;
 
         var place = model.Transform.LocalPosition;
         var crownHeight = PlaceOf("crown").Y - place.Y;
@@ -115,8 +115,8 @@ public sealed class FigureStand : Component
     private float PlaceOfBust(float presentPlace)
     {
         var lean = PlaceOf("head").X - presentPlace - restingHeadX;
-        var allowedLean = Math.Clamp(lean, -WidestLean, WidestLean);
-        return allowedLean - lean - restingHeadX;
+        var excessLean = lean - Math.Clamp(lean, -WidestLean, WidestLean);
+        return -restingHeadX - excessLean;
     }
 
     private float RestingHeadXOf(Figure figure)

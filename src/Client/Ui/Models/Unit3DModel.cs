@@ -12,7 +12,10 @@ public sealed class Unit3DModel : Component
     /// </summary>
     public string oldStateName { get; set; } = "";
 
+    /// <summary>Where the HP bar is while the unit is an enemy.</summary>
     public Vector3 hpPosTop { get; set; }
+
+    /// <summary>Where the HP bar is while the unit is on the player's side.</summary>
     public Vector3 hpPosBottom { get; set; }
 
     public Figure Figure => Owner.GetOrAdd<Figure>();
@@ -37,8 +40,9 @@ public sealed class Unit3DModel : Component
     }
 
     /// <summary>
-    /// Plays an animation once. Returns in how many seconds <paramref name="finished"/> will be called, or -1 if it won't be.
-    /// An animation that is running already is started again only if <paramref name="finished"/> is given.
+    /// Plays an animation once. If it is running already and <paramref name="finished"/> isn't given, it simply goes on, while
+    /// <see cref="Play"/> would start it again. Returns in how many seconds <paramref name="finished"/> will be called, or -1 if
+    /// it won't be.
     /// </summary>
     /// <param name="forcedDuration">How many seconds the animation shall take, or -1 for its usual time.</param>
     public float PrivatePlay(string state, float forcedDuration = -1, Action? started = null, Action? finished = null)

@@ -23,10 +23,11 @@ public static class UserModelManager
     }
 
     /// <summary>Replaces all children of the parent by the effect of an element.</summary>
-    public static void InitUnitElementEffect(EElementalType element, SceneObject parent, Vector3 localPosition, Vector3 localSize)
+    public static void InitUnitElementEffect(
+        EElementalType element, SceneObject parent, Vector3 localPosition, Vector3 localScale)
     {
         foreach (var child in parent.Children) child.DestroyNow();
-        var effect = ResoucesManage.LoadPrefab(PrefabPaths.UNIT_MODEL_EFFECT_PATH + element, parent, localPosition, localSize);
+        var effect = ResoucesManage.LoadPrefab(PrefabPaths.UNIT_MODEL_EFFECT_PATH + element, parent, localPosition, localScale);
         if (effect == null)
         {
             Log.Warning("魔灵属性特效加载失败！");

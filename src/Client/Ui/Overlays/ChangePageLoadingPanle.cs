@@ -86,6 +86,8 @@ public sealed class ChangePageLoadingPanle : Component
     {
         state = ChangePageLoadingPanleState.UNKNOWN;
         Owner.SetActive(false);
+
+        // Each of these events is the one for which some guides wait.
         GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnChangeViewEnd);
         EngineEventManager.Post(EngineEventType.OnChangeViewEnd);

@@ -95,6 +95,8 @@ public sealed class ChangeSceneLoading : Component
     private IEnumerable<Wait> OnCompleteCallBack()
     {
         while (IsUp && !CoversAll) yield return Moment;
+
+        // This removes the old views and, if another scene was loaded, lets it begin.
         SceneConstant.sceneController.LoadingComplete();
 
         // The new scene needs a moment to appear.
@@ -145,11 +147,11 @@ public sealed class ChangeSceneLoading : Component
 
     private void ChangeBg(EMTipsType type)
     {
-        var isFirstOfGame = type == EMTipsType.GAME_START_LOAD_DATA && !Owner.ActiveSelf;
+        var isFirstPicture = type == EMTipsType.GAME_START_LOAD_DATA && !Owner.ActiveSelf;
         tipsListCurrentBg = Candidates<MTipsBg>(type, record => record.type);
         ShowBg();
         if (bg.Sprite == null) bg.Sprite = plainBg;
-        if (!isFirstOfGame) return;
+        if (!isFirstPicture) return;
 
         bg.Color = Color.Black;
         bg.TweenColor(Color.White, 1);
@@ -170,7 +172,7 @@ public sealed class ChangeSceneLoading : Component
         bgInterim.Owner.SetActive(Owner.ActiveSelf && bg.Sprite != null);
         if (!bgInterim.Owner.ActiveSelf) return;
 
-        // bg soon frees this picture. It stays in memory only because bgInterim loads it too.
+        // bg soon frees its picture, unless it is plainBg. The picture stays in memory only because bgInterim loads it too.
         if (bg.Sprite != plainBg) bgInterim.ResetSprite(bg.m_atlasName, bg.m_spriteName, hasDefault: false);
         bgInterim.Sprite = bg.Sprite;
         bgInterim.Color = Color.White;
@@ -198,9 +200,12 @@ public sealed class ChangeSceneLoading : Component
     private static List<T> Candidates<T>(EMTipsType type, Func<T, EMTipsType> typeOf) where T : MDataCache
     {
         var table = MasterDataManage.GetMasterDataList<T>();
+        if (table is null)
+        {
+            Log.Err("tipsList = NullReferenceException: Object reference not set to an instance of an object");
+            return [];
+        }
 
-        // In spite of this old text, nothing is thrown. Without the table there are simply no tips.
-        if (table is null) Log.Err("tipsList = NullReferenceException: Object reference not set to an instance of an object");
-        return [.. (table ?? []).Where(record => typeOf(record) == type || typeOf(record) == EMTipsType.GAME_ALL)];
+        return [.. table.Where(record => typeOf(record) == type || typeOf(record) == EMTipsType.GAME_ALL)];
     }
 }

@@ -54,7 +54,6 @@ public sealed class PageCurtain : Component
     /// <summary>Uncovers the new page as soon as it is complete.</summary>
     public void DrawAway()
     {
-        // The curtain stays until OnLateFrame finds the page complete.
         Cover();
         secondsOverNewPage = 0;
     }

@@ -27,6 +27,10 @@ public sealed class WaitPanle : Component
         Appear(showBackground, showCircle: true);
     }
 
+    /// <summary>
+    /// Shows only the background. Unlike <see cref="Show"/>, this also works during the loading screen, and a
+    /// <see cref="DelayHide"/> before it still hides the panel.
+    /// </summary>
     public void ShowBg()
     {
         if (this != null) Appear(showBackground: true, showCircle: false);

@@ -9,7 +9,9 @@ public abstract class UnitEffectBase : Component
     private const float EndlessLifetime = 999999;
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 
-    /// <summary>The text with the unit's name. Subclasses set and use it, and the stars below.</summary>
+    /// <summary>
+    /// The text with the unit's name. Subclasses set and use it, and the stars below. An evolved unit has the stars with "_evo".
+    /// </summary>
     protected Text? nameTxt;
     protected SceneObject? star01, star02, star03, star04, star05, star01_evo, star02_evo, star03_evo, star04_evo, star05_evo;
 
@@ -57,6 +59,7 @@ public abstract class UnitEffectBase : Component
         unit3DModel.PrivatePlay(FigureStates.Magic);
     }
 
+    /// <summary>Destroys this component together with its effect, which is no child of it.</summary>
     public new virtual void Destroy()
     {
         base.Destroy();

@@ -194,14 +194,14 @@ public sealed class Tips : Component
     {
         // Only the description gets smaller. The space above it stays, and with a button also the space below it.
         var label = LabelTxt.Transform;
-        var top = Height / 2 - label.LocalPosition.Y - label.Height / 2;
-        var foot = button is { Owner.ActiveSelf: true } ? Height - top - label.Height : footMargin;
+        var spaceAbove = Height / 2 - label.LocalPosition.Y - label.Height / 2;
+        var spaceBelow = button is { Owner.ActiveSelf: true } ? Height - spaceAbove - label.Height : footMargin;
         label.Height = Math.Min(label.Height, MathF.Ceiling(LabelTxt.PreferredHeight));
-        bg.Transform.Height = top + label.Height + foot;
+        bg.Transform.Height = spaceAbove + label.Height + spaceBelow;
         parts.Transform.Height = bg.Transform.Height;
 
         // The description's place is measured from the middle of the box, and the box is smaller now.
-        label.LocalPosition = label.LocalPosition with { Y = Height / 2 - top - label.Height / 2 };
+        label.LocalPosition = label.LocalPosition with { Y = Height / 2 - spaceAbove - label.Height / 2 };
     }
 
     private static void Place(Transform part, Vector4 sizeAndPlace)

@@ -30,7 +30,9 @@ public sealed class TipsData
     public Action? CallBackEvent;
     public bool isShowBtn = true;
 
-    /// <summary>Whether a touch on the screen behind the tooltip closes it.</summary>
+    /// <summary>
+    /// Whether a touch beside the tooltip closes it. Only the panel that <see cref="isHideHitPanel"/> shows notices such a touch.
+    /// </summary>
     public bool isHitHide = true;
 
     /// <summary>Despite the name, true shows the panel behind the tooltip, which keeps touches from the screen.</summary>

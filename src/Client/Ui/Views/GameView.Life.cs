@@ -15,7 +15,8 @@ public partial class GameView
     public GameViewState gameViewState => IsClosed ? GameViewState.CLOSE : GameViewState.OPEN;
 
     /// <summary>
-    /// Whether the view has appeared completely. After the view was closed, this stays true until the view has disappeared.
+    /// Whether the view has appeared. It may still be moving to its place. After the view was closed, this stays true until the
+    /// view has disappeared.
     /// </summary>
     public bool isShowComplete => Stage is ViewStage.Shown or ViewStage.Leaving;
 
@@ -78,8 +79,8 @@ public partial class GameView
     /// <summary>Makes the view count as closed, although it stays visible.</summary>
     protected void MarkClosed() => Enter(ViewStage.Leaving);
 
-    // Called when the view is set up, and again when it has moved in. The first of these calls ends the arrival. If this view
-    // opened another one at its start, it is Covered already, and stays so.
+    // The arrival ends when the view is set up or when it has moved in, whichever comes first. If this view opened another one at
+    // its start, it is Covered already, and stays so.
     private void FinishArriving()
     {
         if (Stage == ViewStage.Arriving) Enter(ViewStage.Shown);

@@ -36,8 +36,7 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // GlobalEvent does call destroyed objects until the frame ends. So this lambda checks nothing, or it would be the only
-        // listener that isn't called.
+        // GlobalEvent, unlike EngineEventManager, calls destroyed objects until the frame ends. So there is no check here.
         Listen(key, _ => action());
 
     private void ResumeListening() => atEveryOpening.Resume();

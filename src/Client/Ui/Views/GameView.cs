@@ -11,6 +11,7 @@ public partial class GameView : Component
     /// <summary>An image behind a dialog that keeps touches from the view beneath. It is off while the dialog moves.</summary>
     public Image? mask;
 
+    /// <summary>Whether <see cref="mask"/> is on after the view has moved in.</summary>
     public bool IsDialog;
 
     /// <summary>A view that is opened on top of this one as soon as this one is open, or null.</summary>
@@ -59,6 +60,9 @@ public partial class GameView : Component
         return views.FirstOrDefault(view => view is { IsClosed: false });
     }
 
+    /// <summary>
+    /// Makes the view appear. This is called when the view is opened, and again when the view that has hidden it is closed.
+    /// </summary>
     public virtual void Show()
     {
         EnterUnlessClosed(ViewStage.Arriving);
@@ -231,6 +235,7 @@ public partial class GameView : Component
         foreach (var child in childViewStack.TopDown()) child.ShowAndRefresh();
     }
 
+    // Opens the view itself, once the curtain covers the screen or if there is none.
     private void OnOpen()
     {
         ViewController.GetInstance().Show(this);
@@ -240,6 +245,7 @@ public partial class GameView : Component
 
     private void ViewControllerClose() => ViewController.GetInstance().Close(this);
 
+    // Ends the opening: uncovers the screen, and lets the view count as shown.
     private void InitComplete()
     {
         EngineLog.Info(

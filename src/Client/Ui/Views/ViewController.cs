@@ -79,6 +79,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
     }
 
+    /// <summary>Presses Esc on the topmost view. It is called only if <see cref="TakerOfBackKey"/> isn't null.</summary>
     public void OnBackKey() => Front?.BackKey();
 
     /// <summary>Hides all views at once, and keeps their objects to be used again.</summary>
@@ -100,9 +101,9 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         return host;
     }
 
-    // Returns the view to which a new child belongs. A popup belongs to the topmost view, even if this is a question: the popup
-    // may explain something in the question. Any other child belongs to the topmost view whose priority isn't higher than the
-    // child's. That is never a question, since only message boxes have so high a priority.
+    // Returns the view to which a new child belongs. A popup belongs to the topmost view, even if that is a message box: the
+    // popup may explain something in the box. Any other child belongs to the topmost view whose priority isn't higher than the
+    // child's. That is never a message box with buttons, since only such boxes have the highest priority.
     private static GameView? HostOf(GameView child)
     {
         if (child is PopupView) return IndependentViews.Peek();

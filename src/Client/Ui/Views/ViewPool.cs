@@ -52,6 +52,7 @@ internal sealed class ViewPool : HostService
         return instance;
     }
 
+    // Destroys only one view in each frame, so that the work is spread over several frames.
     private void CullOne()
     {
         var place = slots.FindIndex(slot => slot.Rested >= KeptSeconds);

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 internal static class EnergyOffers
 {
-    private const int ArenaEnergyShopId = 310016;
+    private const int ArenaTicketShopId = 310016;
 
     /// <summary>Offers stamina to a player who has too little for a quest.</summary>
     public static void OfferStamina() => AskToRefill("huifuapqueren", RefillStamina);
@@ -29,20 +29,20 @@ internal static class EnergyOffers
     }
 
     /// <summary>Offers arena tickets to a player who has none. A second question then names the price.</summary>
-    public static void OfferArenaEnergy() =>
+    public static void OfferArenaTickets() =>
         Offers.Question("zhandounengliangbuzhushifougoumai", NameArenaPrice, cancelKey: "quxiao").Show();
 
     private static void NameArenaPrice()
     {
-        int price = Offers.PriceOf(ArenaEnergyShopId);
+        int price = Offers.PriceOf(ArenaTicketShopId);
         Offers.Priced("quedingyaoshiyongxgeshuijinlaihuifunengliangma", price, Pay, cancelKey: "quxiao")
-            .For(Change.Gaining(Money.ArenaTickets, Offers.ProductOf(ArenaEnergyShopId).amount)).AsPurchase().Show();
+            .For(Change.Gaining(Money.ArenaTickets, Offers.ProductOf(ArenaTicketShopId).amount)).AsPurchase().Show();
 
-        void Pay() => Offers.Spend(price, BuyArenaEnergy);
+        void Pay() => Offers.Spend(price, BuyArenaTickets);
     }
 
-    private static void BuyArenaEnergy() =>
-        Offers.Buy(ArenaEnergyShopId).Then(() => EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ENERGY_EVENT));
+    private static void BuyArenaTickets() =>
+        Offers.Buy(ArenaTicketShopId).Then(() => EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ENERGY_EVENT));
 
     private static void TellStaminaRefilled()
     {

@@ -44,7 +44,7 @@ public static class Offers
         return box;
     }
 
-    /// <summary>Gives a question the type for purchases. The player sees no difference.</summary>
+    /// <summary>Marks a question as one about a purchase.</summary>
     public static MessageBoxData AsPurchase(this MessageBoxData box)
     {
         box.type = MessageBoxType.MultiButton;
@@ -66,7 +66,6 @@ public static class Offers
 
     public static void Spend(int price, Action pay)
     {
-        // isOpenShop is always true. So a player with too few crystals always gets the offer.
         if (ValidateManager.CoinIsEnough(price)) pay();
         else if (PlayerData.isOpenShop) TooDear(price, OpenCrystalShop).Show();
     }

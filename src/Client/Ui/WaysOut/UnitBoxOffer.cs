@@ -8,7 +8,8 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
 
     private static int Price => Offers.PriceOf(ShopId);
 
-    // At least 1, since WarningBefore divides by this, and the table may be faulty.
+    // The shop sells tickets, and each adds some places. At least 1, since WarningBefore divides by this, and the table may be
+    // faulty.
     private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
 
     /// <summary>
@@ -22,8 +23,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         var lacking = places - free;
         if (lacking <= 0) return null;
 
-        // If the room can't grow any more, no warning is needed. A player who agrees to buy room is told so then, and pays
-        // nothing.
+        // If the room can't grow any more, Accept says so, and sells nothing.
         if (ValidateManager.UnitGridIsMax()) return null;
         if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
             return LanguageManager.Get("roomNeverEnough");
@@ -44,7 +44,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         var box = Offers.Priced(textKey, Price, Accept).For(MoreRoom()).AsPurchase();
         box.msg = string.Join('\n', new[] { reason, box.msg, warning }.OfType<string>());
 
-        // If the room can't grow any more, nothing will be paid. So the question shows no change of crystals or room.
+        // Accept will sell nothing then, so the question shows no change of crystals or room.
         if (ValidateManager.UnitGridIsMax())
         {
             box.changes = [];
@@ -67,10 +67,10 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         if (ValidateManager.UnitGridIsMax())
             Offers.Notice(LanguageManager.Get("unitgezikuozhangdaodashangxian")).Show();
         else
-            Offers.Spend(Price, () => Offers.Buy(ShopId).Then(() => Confirm(oldUnitGridNum)));
+            Offers.Spend(Price, () => Offers.Buy(ShopId).Then(() => TellGrown(oldUnitGridNum)));
     }
 
-    private void Confirm(int oldSize)
+    private void TellGrown(int oldSize)
     {
         int newSize = DataManage.Player.unitGridNum;
         string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);

@@ -9,10 +9,10 @@ public static class ValidateManager
     /// <summary>The actions before which <see cref="DiscIsFullCheck"/> is called.</summary>
     public const int BuyingADisc = 1, StartingABattle = 2, TakingAPresent = 3, AnythingElse = -1;
 
-    private static DataManage Store => DataManage.GetInstance();
+    private static DataManage Data => DataManage.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
-    private static bool HasTooManyUnits => Store.unitList.Count > Player.unitGridNum;
+    private static bool HasTooManyUnits => Data.unitList.Count > Player.unitGridNum;
 
     /// <summary>Whether the player has too little room for units.</summary>
     /// <param name="isMax">True asks whether there are more units than places, whatever the next parameter is.</param>
@@ -28,7 +28,7 @@ public static class ValidateManager
     /// <summary>Whether the player has this many crystals, which the old names call coins.</summary>
     public static bool CoinIsEnough(int value) => Player.coin >= value;
 
-    /// <param name="isMax">Has no effect, unlike that of <see cref="UnitIsFull"/>.</param>
+    /// <param name="isMax">Has no effect.</param>
     public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
 
     /// <summary>
@@ -81,7 +81,7 @@ public static class ValidateManager
     public static bool CheckArenaEnergy()
     {
         if (Player.arenaEn >= ArenaManager.ArenaEnergyExpend) return true;
-        EnergyOffers.OfferArenaEnergy();
+        EnergyOffers.OfferArenaTickets();
         return false;
     }
 
@@ -107,7 +107,7 @@ public static class ValidateManager
     private static void OpenDiscs()
     {
         if (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) is IUnitView view
-            && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
+            && Data.GetUserUnitData(Player.mainUnitId) is { } unit)
         {
             view.ShowDiscs(unit);
         }

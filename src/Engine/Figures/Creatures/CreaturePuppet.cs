@@ -59,8 +59,9 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     // −1 if the drawing has to be mirrored, so that the creature looks at the enemy. Otherwise 1.
     private int Mirror => build.Looks == -Facing ? -1 : 1;
 
-    // The side of the drawing on which the enemy is: 1 right, −1 left. Mirroring exchanges the two sides.
-    private int EnemySide => Facing * Mirror;
+    // The side of the drawing on which the enemy is: 1 right, −1 left. If the drawn creature looks to one side, that is where the
+    // enemy is. Only a creature that faces the viewer can have the enemy on either side.
+    private int EnemySide => build.Looks == 0 ? Facing : build.Looks;
 
     public override Vector2? Point(string name)
     {
@@ -114,8 +115,9 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
             if (IsBlinking) opening = ShutEye;
             return Matrix3x2.CreateScale(1, opening, part.Pivot);
         }
-        var swing = (MathF.Sin(ElapsedSeconds * SwingSpeed + phase - delay) + lag.Value * SwingPerLag) * part.Swing;
-        return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + ElapsedSeconds * part.Spin, part.Pivot);
+        var swingDegrees = (MathF.Sin(ElapsedSeconds * SwingSpeed + phase - delay) + lag.Value * SwingPerLag) * part.Swing;
+        var spinRadians = ElapsedSeconds * part.Spin;
+        return Matrix3x2.CreateRotation(float.DegreesToRadians(swingDegrees) + spinRadians, part.Pivot);
     }
 
     // Moves a point of the canvas sideways as the body bends. Higher points move further.

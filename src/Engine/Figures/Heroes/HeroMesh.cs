@@ -15,7 +15,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     // How far a thing in the hand may reach below the feet, in canvas units. The floor is seen from above, so a thing that is
     // nearer to the viewer than the feet stands lower in the picture.
-    private const float PropSole = 16;
+    private const float MostPropBelowFeet = 16;
 
     private const int TrunkRows = 9, HairRows = 8;
 
@@ -100,27 +100,35 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
             // Hair that is lifted, as in a fall, becomes shorter and broader.
             var lifted = springs.Lift * looseness * strip.Soft;
-
-            // The upper part is fixed to the head. Below that part, each row hangs from the row above it.
-            var centre = Vector2.Transform(new Vector2(middle, y), skeleton.Head);
-            if (y > strip.From)
-            {
-                lastPoint += new Vector2(-sin, cos) * (y - lastY) * (1 - 0.6f * lifted);
-                lastY = y;
-                centre = lastPoint;
-            }
-
-            // The mesh leaves out the empty sides of the picture. Its edge is straight between two rows. So each row is wide
-            // enough for everything that is visible up to the next row on either side.
-            var (left, right) = hair.Coverage.Span((row - 1) / HairRows, (row + 1) / HairRows);
+            var centre = y <= strip.From
+                ? Vector2.Transform(new Vector2(middle, y), skeleton.Head)
+                : HangFromLastRow(y, new Vector2(-sin, cos), 1 - 0.6f * lifted);
             var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);
-            var leftPoint = centre + across * (hair.PointAt(left, 0).X - strip.Middle);
-            var rightPoint = centre + across * (hair.PointAt(right, 0).X - strip.Middle);
-            mesh.Add(skeleton.AboveFloor(leftPoint, side: -1), hair.UvAt(left, down));
-            mesh.Add(skeleton.AboveFloor(rightPoint, side: 1), hair.UvAt(right, down));
+            var (left, right) = VisibleSides(hair, (row - 1) / HairRows, (row + 1) / HairRows);
+            AddPoint(left, side: -1);
+            AddPoint(right, side: 1);
+
+            // Hair that reaches the floor spreads to both sides.
+            void AddPoint(float place, int side)
+            {
+                var point = centre + across * (hair.PointAt(place, 0).X - strip.Middle);
+                mesh.Add(skeleton.AboveFloor(point, side), hair.UvAt(place, down));
+            }
         }
         mesh.JoinGrid(1, HairRows);
+
+        Vector2 HangFromLastRow(float y, Vector2 direction, float stretch)
+        {
+            lastPoint += direction * (y - lastY) * stretch;
+            lastY = y;
+            return lastPoint;
+        }
     }
+
+    // Returns from where to where a row of the mesh must reach. The mesh leaves out the empty sides of a picture, and its edge is
+    // straight between two rows. So each row is wide enough for all that is visible between the rows above and below it.
+    private static (float Left, float Right) VisibleSides(Cutout piece, float above, float below) =>
+        piece.Coverage.Span(above, below);
 
     // Each arm has a level at which the pose wants it: behind the trunk (−1), in front of it (0) or in front of the head (1).
     private void AddArms(int level)
@@ -158,7 +166,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         var lowest = MathF.Max(
             MathF.Max(Vector2.Transform(piece.PointAt(0, 0), place).Y, Vector2.Transform(piece.PointAt(1, 0), place).Y),
             MathF.Max(Vector2.Transform(piece.PointAt(0, 1), place).Y, Vector2.Transform(piece.PointAt(1, 1), place).Y));
-        var depth = lowest - (skeleton.FloorY + PropSole);
+        var depth = lowest - (skeleton.FloorY + MostPropBelowFeet);
         mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
     }
 
@@ -179,8 +187,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var down = DownOf(row);
             var placeOnLimb = (piece.PointAt(0, down).Y - pin.At.Y) / limb.Length;
 
-            // As in AddHair, each row is wide enough for everything that is visible up to the next row on either side.
-            var (left, right) = piece.Coverage.Span(DownOf(row - 1), DownOf(row + 1));
+            var (left, right) = VisibleSides(piece, DownOf(row - 1), DownOf(row + 1));
             AddPoint(left);
             AddPoint(right);
 

@@ -6,6 +6,8 @@ internal sealed class HeroPuppet : Puppet
 {
     private const float AuraDegreesPerSecond = 6;
 
+    // All these places and sizes are on the canvas.
+    private const float TrunkLeft = 180, TrunkRight = 430;
     private static readonly Vector2 AuraCentre = new(305, 400), AuraSize = new(720, 900);
     private static readonly Vector2 RingCentre = new(305, 420), RingRadius = new(310, 360);
     private static readonly float[] RingSizes = [1, 0.7f, 0.85f, 0.6f];
@@ -30,7 +32,7 @@ internal sealed class HeroPuppet : Puppet
     public override Matrix4x4 Stand =>
         StandOn(rig.Layout.Ground, HeroUnit, Pose[Squash], Facing, Pose.Radians(Yaw), Pose.Radians(Tilt));
 
-    public override (float From, float To) Breadth => (180, 430);
+    public override (float From, float To) Breadth => (TrunkLeft, TrunkRight);
 
     public override Vector2? Point(string name)
     {

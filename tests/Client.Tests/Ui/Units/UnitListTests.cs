@@ -91,7 +91,7 @@ public sealed class UnitListTests : UnitWidgetTest
 
         foreach (var number in (int[])[0, 150, 0])
         {
-            list.Reveal(units[number]);
+            list.Centre(units[number]);
             Host.Run(1);
             foreach (var icon in list.itemList)
             {

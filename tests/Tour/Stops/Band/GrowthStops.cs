@@ -66,7 +66,7 @@ public sealed class GrowthStops : IStops
         game.WaitUntil(() => screen is { listIsInitComplete: true, uiMask.ActiveSelf: false });
         var list = screen.unitList;
         var unit = list.Units.FirstOrDefault(each => !list.IsMarked(each) && fits(each)) ?? throw game.Failure("No such unit");
-        list.Reveal(unit);
+        list.Centre(unit);
         game.Wait(0.4);
         game.TapAt(list.ItemOf(unit)!.Transform.ScreenRect.Centre);
         return unit;

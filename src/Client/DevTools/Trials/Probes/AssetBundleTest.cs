@@ -18,6 +18,6 @@ public sealed class AssetBundleTest : Component
         if (Bundle.Open(BundleFile) is not { } bundle) return;
 
         EngineLog.Error(bundle.Load<Template>(TemplateName)?.Copy(Owner).ToString() ?? "null");
-        bundle.Close(withObjects: false);
+        bundle.Close(withAssets: false);
     }
 }

@@ -33,7 +33,7 @@ public sealed class GachaModelItem : Component
         {
             ModelCont.Show(unit.structureData);
             UserModelManager.InitUnitElementEffect(
-                unit.mElementalType, UnitEffCont, localPosition: Vector3.Zero, localSize: new Vector3(ModelCont.Height));
+                unit.mElementalType, UnitEffCont, localPosition: Vector3.Zero, localScale: new Vector3(ModelCont.Height));
         }
     }
 

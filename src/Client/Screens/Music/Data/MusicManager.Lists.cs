@@ -195,7 +195,7 @@ public sealed partial class MusicManager
     {
         var bundle = ResoucesManage.LoadAssetBundle(RadioFiles.Catalogue);
         var text = bundle?.Load<TextAsset>(ResourcePaths.NameOf(RadioFiles.Catalogue))?.Text;
-        bundle?.Close(withObjects: true);
+        bundle?.Close(withAssets: true);
         try
         {
             return text is null ? null : JsonNode.Parse(text) as JsonObject;

@@ -118,7 +118,7 @@ public sealed partial class UnitAttributeUI
         unitList.Owner.SetActive(false);
         unitList.Reshape(shape.Columns, new Vector2(shape.Cell), shape.Gap);
         unitList.Owner.SetActive(true);
-        unitList.Reveal(besideSold ?? oldData);
+        unitList.Centre(besideSold ?? oldData);
     }
 
     private void ShowModel(UserUnitData unit)

@@ -148,7 +148,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         if (unitList.IsBuilding) return;
         listIsInitComplete = true;
         UIMask.SetActive(false);
-        if (scrollsWhenBuilt) unitList.Reveal(oldData);
+        if (scrollsWhenBuilt) unitList.Centre(oldData);
         scrollsWhenBuilt = false;
     }
 

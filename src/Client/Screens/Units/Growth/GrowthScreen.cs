@@ -262,7 +262,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         uiMask.SetActive(IsGrowing);
         MarkList();
         RefreshOffer();
-        if (scrollsWhenBuilt) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => ObstacleOf(unit) is null));
+        if (scrollsWhenBuilt) unitList.Centre(data ?? unitList.Units.FirstOrDefault(unit => ObstacleOf(unit) is null));
         scrollsWhenBuilt = false;
     }
 

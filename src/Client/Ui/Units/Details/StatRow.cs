@@ -7,7 +7,9 @@ public sealed class StatRow : Component
     [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 
-    /// <summary>The texts for a stat: its value, and what the discs add to it, or an empty text if they add nothing.</summary>
+    /// <summary>
+    /// The texts for a stat: its value without discs, and what the discs add to it, or an empty text if they add nothing.
+    /// </summary>
     public static (string Value, string Bonus) TextsOf(UserUnitData unit, UnitStat stat) => stat switch
     {
         UnitStat.Type => (unit.mUnitData?.mUnitTypeData?.name ?? "??", ""),

@@ -61,7 +61,7 @@ public sealed class UnitAttributeList : Component
         var newFill = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // Without a level-up, the bar would need animationTimer seconds from 0 to newFill. It starts higher, so it takes less.
+        // A gain with a level-up takes animationTimer seconds, and a gain within a level takes less.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }
@@ -134,8 +134,7 @@ public sealed class UnitAttributeList : Component
         var isTop = unitLevel >= after.maxLevel;
         ShowBadges(up: !isTop, top: isTop);
 
-        // At the highest level the gain ends with an empty bar, although SetExp shows a full one. Only the icon is brought up to
-        // date.
+        // At the highest level, the bar stays empty, and only the icon is brought up to date.
         if (isTop) unitItem?.SetUnitData(after);
         else changeExpBar(after);
     }

@@ -116,7 +116,6 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         tabs.Select(0);
     }
 
-    // For a unit of an arena opponent, the popup shows neither discs nor skills. For a unit in the arena's ranking it shows both.
     private void RefreshDiscShow(UserUnitData unit)
     {
         var areDetailsKnown = AreDetailsKnown(unit.listType);

@@ -34,6 +34,7 @@ public sealed class UnitAttributeShowList : Component
         if (typeIcon != null) UIIconFactory.GetUnitTypeIconOfType(data.mUnitId, typeIcon);
     }
 
+    /// <summary>Empties the rows. When this object is next enabled, they show the unit again.</summary>
     public void ClearAll() => Show(null);
 
     protected override void OnCreated() =>

@@ -30,15 +30,15 @@ public sealed class UnitAttributeSkillBar : Component
     public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
 
     /// <summary>Darkens the unit's own skills, except the only one that discs can strengthen.</summary>
-    public void setSkillMask(int centreSkillId)
+    public void setSkillMask(int strengthenedSkillId)
     {
         foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])
-            slot.PassiveSkillMask.Enabled = slot.data is { } skill && skill.id != centreSkillId;
+            slot.PassiveSkillMask.Enabled = slot.data is { } skill && skill.id != strengthenedSkillId;
     }
 
     public void clearSelect()
     {
-        // The first slot has the leader skill. It needs no change, since only skills that come from discs are highlighted.
+        // The first slot has the leader skill, which is never highlighted.
         foreach (var slot in Slots.Skip(1)) slot.selectBlue.Enabled = false;
     }
 
@@ -74,7 +74,6 @@ public sealed class UnitAttributeSkillBar : Component
         Fill(skill03, taught.ElementAtOrDefault(1), "fuwen");
     }
 
-    // Each skill is looked up in the unit's list. It can have another place there, since the bar keeps gaps for missing skills.
     private void initSkillCD(UserUnitData unit)
     {
         unit.RefreshSkill(unit.GetDiscs());

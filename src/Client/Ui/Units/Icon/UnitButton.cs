@@ -8,7 +8,7 @@ public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5;
 
-    // An allowance for rounding errors of the clock, in seconds. Without it, the popup would sometimes open one frame earlier.
+    // An allowance for rounding errors of the clock, in seconds.
     private const double Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;

@@ -16,10 +16,10 @@ public partial class UnitItem
     /// <summary>The frame around the icon of a unit that shall evolve.</summary>
     public SceneObject? isSelEvolution;
 
-    /// <summary>The text with the unit's number among the chosen ones. Its parent is the badge around it.</summary>
+    /// <summary>The text with the unit's number among the chosen ones.</summary>
     public Text? placeTxt;
 
-    /// <summary>The text that names the team in which the unit is, such as "T1". Its parent is the badge around it.</summary>
+    /// <summary>The text that names the team in which the unit is, such as "T1".</summary>
     public Text? teamTxt;
 
     public Image? clickEffectImg;
@@ -34,7 +34,10 @@ public partial class UnitItem
 
     public bool isSel => ChosenAs != UnitMark.None;
 
-    /// <summary>The language key of the reason that a tap on the masked icon shows, or null.</summary>
+    /// <summary>
+    /// The language key of the reason why the icon is masked, or null. <see cref="UnitButton"/> shows the reason after a tap,
+    /// even while it is disabled.
+    /// </summary>
     public string? MaskReason { get; set; }
 
     private bool IsGreyAsChosen => showType.GreysChosen && ChosenAs is UnitMark.Chosen or UnitMark.Material;
@@ -100,6 +103,7 @@ public partial class UnitItem
         clickEffectImg?.Color = Color.White;
     }
 
+    // The parent of the text is the badge around it.
     private static void ShowBadge(Text? text, string? value)
     {
         text?.Value = value ?? "";

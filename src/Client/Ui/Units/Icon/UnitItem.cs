@@ -55,8 +55,8 @@ public partial class UnitItem : Component
     public UserUnitData? GetUnitData() => data;
 
     /// <summary>
-    /// Shows a unit. The lock or the mark of the main unit may stay from the unit that was shown before. Whoever uses an icon
-    /// again hides them first, for example with <see cref="Clear"/>.
+    /// Shows a unit in an icon that shows none yet. An icon that has shown another unit must be emptied first, for example with
+    /// <see cref="Clear"/>. Otherwise it may keep the lock or the mark of the main unit.
     /// </summary>
     public void SetUnitData(UserUnitData? unit)
     {
@@ -106,7 +106,7 @@ public partial class UnitItem : Component
         if (crop == UnitCrop.Face) UIIconFactory.GetUnitIcon(data.mUnitId, icon);
         else icon.ShowSprite(crop == UnitCrop.Card ? data.iconSmall : data.iconBig);
 
-        // This lets another thread paint the picture, while the list fills its other icons.
+        // This lets another thread decode the picture, while the list fills its other icons.
         icon.Sprite?.Texture.StartDecoding();
     }
 

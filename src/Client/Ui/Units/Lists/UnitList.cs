@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The grid of the player's units. Behind them come the free places, and a cell that buys more.</summary>
 public sealed class UnitList : UnitListBase
 {
-    // The highest type of an ordinary account. Official accounts have higher ones, and can't buy places.
+    // Official accounts have higher types, and can't buy places.
     private const int LastOrdinaryAccountType = 2;
 
     public Text? numTxt;
@@ -65,7 +65,10 @@ public sealed class UnitList : UnitListBase
         ShowUnitNum();
     }
 
-    /// <summary>Sorts the listed units anew.</summary>
+    /// <summary>
+    /// Sorts the units that are listed now. While the list is being filled, these may still be the earlier units. So screens
+    /// don't let the player sort before the list is filled.
+    /// </summary>
     /// <param name="callback">
     /// Called from now on whenever the list is filled anew, but not for this sorting, which only moves the cells.
     /// </param>
@@ -139,7 +142,7 @@ public sealed class UnitList : UnitListBase
     protected override string? ObstacleToAwakening(UserUnitData unit) => UnitObstacles.ToAwakening(unit);
 
     protected override string? ObstacleToBeingMaterial(UserUnitData unit) =>
-        UnitObstacles.ToLeaving(unit) ?? UnitObstacles.InATeam(unit);
+        UnitObstacles.ToSellingOrUsingUp(unit) ?? UnitObstacles.InATeam(unit);
 
     private void ShowHighlight(UnitItem icon)
     {

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A row of units. The screens use it to let the player choose a team or a friend's unit. It could also list the units to evolve
-/// or to awaken.
-/// </summary>
+/// <summary>A row of units, from which the player chooses a team or a friend's unit.</summary>
 public sealed class UnitListAndHorizontal : UnitListBase
 {
     public UnitListAndHorizontal()
@@ -42,7 +39,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
     /// <summary>Marks the unit as the one that shall be evolved.</summary>
     public void SetOneClick(UserUnitData? unit) => ItemOf(unit)?.isSelEvolution?.SetActive(true);
 
-    /// <summary>Only makes the sound of a choice. Unlike a <see cref="UnitList"/>, a row has no cell that buys places.</summary>
+    /// <summary>Unlike a <see cref="UnitList"/>, a row has no cell that buys places.</summary>
     public void OnAddUnitBoxEvent() => UiSound.Select();
 
     protected override bool MayList(UserUnitData unit)
@@ -59,5 +56,5 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     protected override string? ObstacleToAwakening(UserUnitData unit) => UnitObstacles.ToAwakeningByLevel(unit);
 
-    protected override string? ObstacleToBeingMaterial(UserUnitData unit) => UnitObstacles.ToLeaving(unit);
+    protected override string? ObstacleToBeingMaterial(UserUnitData unit) => UnitObstacles.ToSellingOrUsingUp(unit);
 }

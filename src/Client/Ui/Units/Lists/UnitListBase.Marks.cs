@@ -4,9 +4,9 @@ public abstract partial class UnitListBase
 {
     private readonly Dictionary<int, UnitMark> marks = [];
 
-    // The ids of the units whose icons show a number, such as the unit's place in a team. The first id has the number 1. Null
-    // stands for an empty place.
-    private List<int?> places = [];
+    // The ids of the units whose icons show a number, such as the unit's position in a team. The first id has the number 1.
+    // Null stands for an empty position.
+    private List<int?> positions = [];
 
     public List<UserUnitData>? selUnitList { get; private set; }
 
@@ -48,7 +48,7 @@ public abstract partial class UnitListBase
 
     public void ShowPositionsIn(IEnumerable<UserUnitData?> units)
     {
-        places = [.. units.Select(unit => unit?.unitId)];
+        positions = [.. units.Select(unit => unit?.unitId)];
         foreach (var icon in AllIcons) ShowMark(icon);
     }
 
@@ -102,8 +102,7 @@ public abstract partial class UnitListBase
         var isMain = main.unitId == unit.unitId;
         if (!isMain) return asMaterial;
 
-        // A tap on the main unit takes back its choice. This is possible as long as the unit could be chosen as main unit or as
-        // material. A unit in a team, for example, can't be used up, but it can grow.
+        // A tap on the main unit takes back its choice, unless the unit could now be neither main unit nor material.
         var couldBeMaterial = asMaterial is null;
         return couldBeMaterial ? null : asMain;
     }
@@ -112,8 +111,8 @@ public abstract partial class UnitListBase
     {
         icon.Mark(marks.GetValueOrDefault(icon.unitId));
 
-        // For a unit without a place this is 0, and the icon shows no number.
-        if (icon.isSel) icon.SetPlace(places.IndexOf(icon.unitId) + 1);
+        // For a unit without a position this is 0, and the icon shows no number.
+        if (icon.isSel) icon.SetPlace(positions.IndexOf(icon.unitId) + 1);
     }
 
     private void ShowMasks()

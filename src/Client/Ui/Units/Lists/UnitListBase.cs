@@ -14,7 +14,9 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>Where the list is used. This decides how the icons look, and which units can be chosen.</summary>
     public UnitItemType itemType;
 
+    /// <summary>Whether the player chooses a team from the list. Then units that are only material can't be chosen.</summary>
     public UnitListType listType;
+
     public string itemPath = PrefabPaths.UNIT_UNITITEM_PATH;
 
     /// <summary>Whether the player's free places are shown behind the units.</summary>
@@ -56,8 +58,8 @@ public abstract partial class UnitListBase : ListeningComponent
     public Signal<UserUnitData> Tapped { get; } = new();
 
     /// <summary>
-    /// Whether the list is being filled anew. All lists post the same event when they are filled, and the event doesn't say which
-    /// list it was. So a screen that hears the event checks here whether its own list is ready.
+    /// Whether the list is being filled anew. All lists post the same event when they are filled. So a screen that hears this
+    /// event checks here whether its own list is ready.
     /// </summary>
     public bool IsBuilding { get; private set; }
 
@@ -84,7 +86,8 @@ public abstract partial class UnitListBase : ListeningComponent
     }
 
     /// <summary>
-    /// Loads the pictures of the first icons. Usually each picture was loaded together with its unit, and this changes nothing.
+    /// Loads the pictures of the first icons, if their template has turned off <see cref="UnitItem.isInitIcon"/>. Otherwise they
+    /// are loaded already.
     /// </summary>
     public void ShowUnitIcon()
     {
@@ -107,7 +110,7 @@ public abstract partial class UnitListBase : ListeningComponent
     }
 
     /// <summary>Scrolls so that the unit is in the middle, as far as possible, or to the start if it isn't listed.</summary>
-    public void Reveal(UserUnitData? unit)
+    public void Centre(UserUnitData? unit)
     {
         var isListed = unit is not null && Rows.Centre(unit.unitId) is not null;
         if (!isListed) ScrollToStart();
@@ -170,7 +173,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
     protected virtual void Show(UnitItem icon, UserUnitData unit)
     {
-        // The icon may have shown another unit, whose marks would stay.
+        // The icon may have shown another unit, whose lock or main unit's mark would stay.
         icon.isLock?.SetActive(false);
         icon.isTop?.SetActive(false);
         icon.SetUnitData(unit);
@@ -181,6 +184,7 @@ public abstract partial class UnitListBase : ListeningComponent
     private static Component MakeFreePlace(SceneObject list) =>
         ResoucesManage.LoadPrefab<UnitNullItem>(PrefabPaths.UNIT_UNITNULLBOX_PATH, list)!;
 
+    // Fills the whole list as soon as the list is active.
     private IEnumerable<Wait> ShowItem()
     {
         yield return Wait.Until(() => Owner.IsActive);

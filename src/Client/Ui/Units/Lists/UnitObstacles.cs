@@ -40,7 +40,7 @@ internal static class UnitObstacles
     }
 
     /// <summary>Why the unit can't be sold or used up. Whether it is in a team doesn't count here.</summary>
-    public static string? ToLeaving(UserUnitData unit)
+    public static string? ToSellingOrUsingUp(UserUnitData unit)
     {
         if (unit.IsMainUnit) return "unitBarMain";
         return unit.isLocked ? "unitBarLocked" : null;

@@ -4,9 +4,9 @@ namespace Yorunami.Client;
 /// The ways to sort a list of units: by stars, level, element, race or type. The player's main unit always comes first.
 /// <para>
 /// There are three sets of these orders: one for a grid that is filled anew, one for a grid that the player sorts, and one for a
-/// row. They differ only in the directions in which they sort races and forms. For example, a grid that is filled in the order of
-/// races begins with the first race. When the player then sorts this grid by race, it begins with the last race. This is as old
-/// as the game.
+/// row. They differ only in the direction in which they sort races and, except in the orders by level and by element, forms. For
+/// example, a grid that is filled in the order of races begins with the first race. When the player then sorts this grid by race,
+/// it begins with the last race. This is as old as the game.
 /// </para>
 /// </summary>
 public sealed class UnitOrders

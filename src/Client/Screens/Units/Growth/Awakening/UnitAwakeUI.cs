@@ -161,7 +161,7 @@ public sealed class UnitAwakeUI : GrowthScreen
 
         // The units that could be used up may be far away in the list.
         var first = Materials.FirstOrDefault();
-        if (first is not null && !Materials.Any(unitList.IsInSight)) unitList.Reveal(first);
+        if (first is not null && !Materials.Any(unitList.IsInSight)) unitList.Centre(first);
     }
 
     private void onCancelMainUnitEvent(UserUnitData unit) => ClearAll();
