@@ -25,10 +25,7 @@ public abstract class ViewAnimation : Component, IViewAnimation
     /// </summary>
     public static void CancelOn(SceneObject view)
     {
-        foreach (var move in view.Components.OfType<ViewAnimation>())
-        {
-            if (move.OnCompleteHandler != null) move.Destroy();
-        }
+        foreach (var move in view.Components.OfType<ViewAnimation>()) move.Destroy();
     }
 
     public virtual IViewAnimation MoveIn()
