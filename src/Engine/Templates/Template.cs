@@ -52,6 +52,8 @@ public sealed class Template : Asset, IAssetKind<Template>
     public void CopyAsScene()
     {
         var holder = Copy();
+
+        // Children is an immutable list. So it stays complete while the children leave.
         foreach (var child in holder.Children) child.SetParent(parent: null);
         holder.Destroy();
     }

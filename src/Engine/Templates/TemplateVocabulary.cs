@@ -15,6 +15,7 @@ internal sealed class TemplateVocabulary : HostService
     /// <inheritdoc cref="Template.Language"/>
     public Func<string, string?>? Language { get; set; }
 
+    // The program's own assemblies. In another load context than the engine's, the same classes would be different types.
     private static IEnumerable<Assembly> OwnAssemblies => AssemblyLoadContext.GetLoadContext(Engine)!.Assemblies
         .Where(assembly => assembly.FullName!.StartsWith(OwnNamePrefix, StringComparison.Ordinal));
 

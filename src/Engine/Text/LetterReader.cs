@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>Turns a text into one letter for each of its characters, following its colour, size and quad tags.</summary>
+/// <summary>Turns a text into one letter for each <c>char</c>, following its colour, size and quad tags.</summary>
 internal sealed class LetterReader
 {
     private const float LargestSize = 500;
@@ -13,7 +13,7 @@ internal sealed class LetterReader
     private TextStyle style = TextStyle.Default;
 
     private float Size => sizes.TryPeek(out var size) ? size : style.Size;
-    private Color? Tint => colors.TryPeek(out var color) ? color : null;
+    private Color? TagColor => colors.TryPeek(out var color) ? color : null;
 
     public void Read(ReadOnlySpan<char> text, TextStyle textStyle, List<Letter> letters)
     {
@@ -36,28 +36,35 @@ internal sealed class LetterReader
     private Letter ReadCharacter(ReadOnlySpan<char> text, out int length)
     {
         Rune.DecodeFromUtf16(text, out var rune, out length);
-        if (rune.Value == '\n') return new Letter('\n', Glyph: null, Size, Advance: 0, Tint);
+        if (rune.Value == '\n') return new Letter('\n', Glyph: null, Size, Advance: 0, TagColor);
         if (rune.Value == '\t') rune = new Rune(' ');
         if (HasNoShape(rune)) return default;
         var glyph = Font.Of(style.Bold).GlyphOf(rune.Value);
-        return new Letter(rune.Value, glyph, Size, glyph.Advance * Size, Tint);
+        return new Letter(rune.Value, glyph, Size, glyph.Advance * Size, TagColor);
     }
 
     private static bool HasNoShape(Rune rune) =>
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
-        || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF); // Variation selectors.
+        || IsVariationSelector(rune.Value);
+
+    private static bool IsVariationSelector(int codePoint) =>
+        codePoint is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
 
     // Reads a tag at the start of the text and follows it. The letter of a quad tag is the blank room that the tag makes. The
     // letter of any other tag is hidden.
     private bool TryReadTag(ReadOnlySpan<char> text, out Letter letter, out int length)
     {
         letter = default;
-        length = style.Markup && text[0] == '<' ? text.IndexOf('>') + 1 : 0;
-        if (length == 0) return false;
-        var tag = text[1..(length - 1)];
+        length = 0;
+        if (!style.Markup || text[0] != '<') return false;
+        var end = text.IndexOf('>');
+        if (end < 0) return false;
+
+        length = end + 1;
+        var tag = text[1..end];
         if (!tag.StartsWith("quad ")) return TryFollow(tag);
         var size = NumberAfter(tag, " size=") ?? Size;
-        letter = new Letter(Letter.Room, Glyph: null, size, size * (NumberAfter(tag, " width=") ?? 1), Tint);
+        letter = new Letter(Letter.Room, Glyph: null, size, size * (NumberAfter(tag, " width=") ?? 1), TagColor);
         return true;
     }
 

@@ -89,6 +89,8 @@ public sealed class TextLayout
             var size = line.Size * Scale;
             var lineHeight = size * Style.LineHeight;
             var left = box.X + (box.Width - line.Width * Scale) * across;
+
+            // The letters stand in the middle of the line's height.
             var foot = top - (lineHeight + size) / 2;
             ArrangeLine(line, left, baseline: foot + Baseline * size);
             top -= lineHeight;
@@ -123,7 +125,7 @@ public sealed class TextLayout
     /// <summary>The tint colours both fill and rims.</summary>
     public void Draw(Painter painter, Matrix3x2 toScreen, Color tint)
     {
-        if (!print.IsMadeFor(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).Draw();
+        if (!print.IsMadeFor(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).MakeQuads();
         print.Draw(painter);
     }
 

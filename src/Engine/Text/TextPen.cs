@@ -10,8 +10,8 @@ internal readonly struct TextPen
     // look good enough, and drawing them at double size would take a whole frame.
     private const float LargestDoubled = 60;
 
-    // The alpha below which nobody notices that a letter appears a frame late.
-    private const float FadingIn = 0.4f;
+    // With less alpha than this, nobody notices that a letter appears a frame late.
+    private const float HardlyVisibleAlpha = 0.4f;
 
     private readonly TextLayout layout;
     private readonly TextPrint print;
@@ -41,22 +41,22 @@ internal readonly struct TextPen
             Math.Abs(toScreen.M11 - rasterZoom) + Math.Abs(toScreen.M22 - rasterZoom) + Math.Abs(toScreen.M12) < 0.001f;
     }
 
-    public void Draw()
+    public void MakeQuads()
     {
         print.Clear();
         var style = layout.Style;
         var outermost = style.OuterRim > 0 ? style.OuterRimColor : style.RimColor;
-        if (style.Shadow != 0) DrawLayer(Math.Max(style.Rim, style.OuterRim), outermost, style.Shadow);
-        if (style.OuterRim > 0) DrawLayer(style.OuterRim, style.OuterRimColor, drop: 0);
-        if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, drop: 0);
-        DrawLayer(stroke: 0, ink: null, drop: 0);
+        if (style.Shadow != 0) AddLayer(Math.Max(style.Rim, style.OuterRim), outermost, style.Shadow);
+        if (style.OuterRim > 0) AddLayer(style.OuterRim, style.OuterRimColor, drop: 0);
+        if (style.Rim > 0) AddLayer(style.Rim, style.RimColor, drop: 0);
+        AddLayer(stroke: 0, ink: null, drop: 0);
 
         // While the text fades in, letters may be missing. So the quads aren't kept, but made again in the next frame.
-        if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
+        if (tint.A >= HardlyVisibleAlpha) print.MarkComplete(painter, toScreen, tint);
     }
 
     // Without a colour, the characters have their own.
-    private void DrawLayer(float stroke, Color? ink, float drop)
+    private void AddLayer(float stroke, Color? ink, float drop)
     {
         var quads = layout.ReadOnlyQuads;
         var letters = layout.Letters;
@@ -70,11 +70,11 @@ internal readonly struct TextPen
 
             if (ink is { } color) quad.TopColor = quad.FootColor = color.WithAlpha(color.A * quad.TopColor.A);
             quad.Box = quad.Box with { Y = quad.Box.Y - drop };
-            DrawLetter(letters[i], quad, stroke);
+            AddLetter(letters[i], quad, stroke);
         }
     }
 
-    private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke)
+    private void AddLetter(in Letter letter, in CharacterQuad quad, float stroke)
     {
         var box = quad.Box;
         var size = letter.Size * layout.Scale;
@@ -87,7 +87,7 @@ internal readonly struct TextPen
         if (standsOnPixels) shift = SnapToPixel(ref origin);
         var picture = painter.Glyphs.PictureOf(
             new GlyphLook(letter.Glyph!, sizeInPixels, stroke * pixelsPerUnit, layout.Style.Slant, shift),
-            canWait: tint.A < FadingIn);
+            canWait: tint.A < HardlyVisibleAlpha);
         if (picture.Texture is null) return;
 
         // An animation may have changed the character's box. The glyph is then stretched as much as the box.
@@ -104,6 +104,7 @@ internal readonly struct TextPen
         var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
         if (quad.RunsAcross)
         {
+            // The gradient runs from left to right, and TopColor is its left colour.
             lowerLeft = upperLeft = (quad.TopColor * tint).Packed();
             lowerRight = upperRight = (quad.FootColor * tint).Packed();
         }

@@ -11,12 +11,12 @@ internal sealed class TextPrint
 
     private readonly List<Vertex> corners = [];
     private readonly List<(Texture Page, int CornerCount)> runs = [];
-    private (object Glyphs, Matrix3x2 ToScreen, Color Tint)? made;
+    private (object Edition, Matrix3x2 ToScreen, Color Tint)? madeFor;
 
     /// <summary>Whether the quads were made for this place and tint, and their glyphs are still in the cache.</summary>
     public bool IsMadeFor(Painter painter, in Matrix3x2 toScreen, Color tint)
     {
-        if (made is not { } last || !ReferenceEquals(last.Glyphs, painter.Glyphs.Edition)) return false;
+        if (madeFor is not { } last || !ReferenceEquals(last.Edition, painter.Glyphs.Edition)) return false;
         return last.ToScreen == toScreen && last.Tint == tint;
     }
 
@@ -27,19 +27,20 @@ internal sealed class TextPrint
     {
         corners.Clear();
         runs.Clear();
-        made = null;
+        madeFor = null;
     }
 
-    public void Add(Texture page, ReadOnlySpan<Vertex> letter)
+    public void Add(Texture page, ReadOnlySpan<Vertex> letterCorners)
     {
-        var continuesRun = runs is [.., var last] && last.Page == page && last.CornerCount < LettersPerRun * letter.Length;
+        var continuesRun = runs is [.., var last] && last.Page == page && last.CornerCount < LettersPerRun * letterCorners.Length;
         if (!continuesRun) runs.Add((page, 0));
-        CollectionsMarshal.AsSpan(runs)[^1].CornerCount += letter.Length;
-        corners.AddRange(letter);
+        CollectionsMarshal.AsSpan(runs)[^1].CornerCount += letterCorners.Length;
+        corners.AddRange(letterCorners);
     }
 
     /// <summary>Notes that the quads are complete, and so can be drawn again at the same place and with the same tint.</summary>
-    public void Keep(Painter painter, in Matrix3x2 toScreen, Color tint) => made = (painter.Glyphs.Edition, toScreen, tint);
+    public void MarkComplete(Painter painter, in Matrix3x2 toScreen, Color tint) =>
+        madeFor = (painter.Glyphs.Edition, toScreen, tint);
 
     public void Draw(Painter painter)
     {

@@ -13,7 +13,7 @@ internal static class SettingReader
         return nameWithoutPath is "with" or "at";
     }
 
-    public static Type ComponentNamed(string name) =>
+    public static Type RequiredComponent(string name) =>
         Host.Service<TemplateVocabulary>().ComponentNamed(name) ?? throw new FormatException($"there is no component {name}");
 
     public static void Read(ObjectPlan plan, Setting setting) => Read(plan, setting, scope: plan);
@@ -27,7 +27,7 @@ internal static class SettingReader
         }
         else if (char.IsUpper(prefix[0]) && Host.Service<TemplateVocabulary>().ComponentNamed(prefix) is { } type)
         {
-            // As in "Image.color". An object that has no such component gets one.
+            // As in "Image.color".
             ReadMember([plan.GetOrAdd(type, setting.Origin)], setting with { Name = rest }, scope);
         }
         else
@@ -61,24 +61,34 @@ internal static class SettingReader
 
     private static void AddComponents(ObjectPlan plan, Setting setting)
     {
-        foreach (var name in PlainValues.Words(setting.Value)) plan.GetOrAdd(ComponentNamed(name), setting.Origin);
+        foreach (var name in PlainValues.Words(setting.Value)) plan.GetOrAdd(RequiredComponent(name), setting.Origin);
     }
 
     private static void ReadMember(List<ComponentPlan> components, Setting setting, ObjectPlan scope)
     {
         foreach (var component in components)
         {
-            // "key" is short for a text that is a language key, unless the component has a member of that name.
-            var isLanguageKey = setting.Name == "key" && Member.Of(component.Type, "key") is null;
-            var meant = isLanguageKey ? setting with { Name = "text", Value = Values.LanguageKeyMark + setting.Value } : setting;
-            var isValueOfText = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text));
-            var name = isValueOfText ? nameof(Text.Value) : meant.Name;
-            if (Member.Of(component.Type, name) is not { } member) continue;
-            component.Settings[member] = (meant, scope);
+            var spelledOut = SpellOutKey(component.Type, setting);
+            if (MemberFor(component.Type, spelledOut.Name) is not { } member) continue;
+            component.Settings[member] = (spelledOut, scope);
             return;
         }
         var classes = string.Join(" or ", components.Select(component => component.Type.Name).DefaultIfEmpty("an empty object"));
         throw new FormatException($"'{setting.Name}' is no member of {classes}");
+    }
+
+    // The attribute "key" is short for a "text" that is a language key, unless the component has a member named "key".
+    private static Setting SpellOutKey(Type component, Setting setting)
+    {
+        if (setting.Name != "key" || Member.Of(component, "key") is not null) return setting;
+        return setting with { Name = "text", Value = Values.LanguageKeyMark + setting.Value };
+    }
+
+    // The attribute "text" sets the Value of a Text. Any other attribute has the name of its member.
+    private static Member? MemberFor(Type component, string attribute)
+    {
+        var isValueOfText = attribute == "text" && component.IsAssignableTo(typeof(Text));
+        return Member.Of(component, isValueOfText ? nameof(Text.Value) : attribute);
     }
 
     private static Vector3 Rotation(string text) =>

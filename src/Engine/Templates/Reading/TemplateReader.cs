@@ -10,7 +10,7 @@ internal sealed class TemplateReader(Faults faults)
     // What is still to be done. The next step is on top. With a stack instead of recursion, reading can pause after each step.
     private readonly Stack<(Origin Origin, Action Run)> pending = [];
 
-    /// <summary>Reads a template step by step: each item that the caller takes is one step.</summary>
+    /// <summary>Reads a template step by step. After each step it yields the place in the template that was read.</summary>
     public IEnumerable<Origin> Read(ObjectPlan root, Template template)
     {
         ReadInto(root, template);
@@ -49,7 +49,7 @@ internal sealed class TemplateReader(Faults faults)
         // A tag with a dot is the path of a template: Kit.MainButton stands for "Kit/MainButton".
         if (tag == "Use") ReadNested(plan, element.Required("template"));
         else if (tag.Contains('.')) ReadNested(plan, tag.Replace('.', '/'));
-        else plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
+        else plan.GetOrAdd(SettingReader.RequiredComponent(tag), origin);
     }
 
     private void ReadNested(ObjectPlan plan, string path)
@@ -87,7 +87,7 @@ internal sealed class TemplateReader(Faults faults)
                 parent.Clips[clip.Name] = clip;
                 break;
             case var tag:
-                ReadObject(new ObjectPlan(tag, parent), template, element);
+                ReadObject(new ObjectPlan(name: tag, parent), template, element);
                 break;
         }
     }

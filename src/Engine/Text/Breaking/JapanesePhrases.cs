@@ -8,7 +8,9 @@ namespace Yorunami.Engine;
 internal static class JapanesePhrases
 {
     private const string SentenceEnds = "。！？!?‼⁉♪", ClauseEnds = "、，：；…―", Openers = "‘“（〔［｛〈《「『【", Closers = "’”）〕］｝〉》」』】)";
-    private const string Particles = "はがもにでとのへやらてば";
+
+    // Particles of one letter, and the last letters of longer particles and of endings, such as から, して and れば.
+    private const string ParticleEnds = "はがもにでとのへやらてば";
 
     // The endings that join a verb to the next one, as in 入り直す and 引き継ぎ.
     private const string JoiningEndings = "いきぎしちびみりえけげせべめれっん";
@@ -43,8 +45,8 @@ internal static class JapanesePhrases
         // A text can leave room for a picture, which stands alone like a phrase.
         if (last == Letter.Room || next == Letter.Room) return Gap.Phrase;
 
-        // もう一度 is a phrase of its own, though it ends with a kanji.
-        if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;
+        // A phrase ends behind もう一度, unless a particle follows. The rules below would take 度 for the middle of a phrase.
+        if (before.EndsWith("もう一度") && !ParticleEnds.Contains(next)) return Gap.Phrase;
         if (ScriptOf(next) == Script.Hiragana)
         {
             if (BeginsPhraseInHiragana(before, after)) return Gap.Phrase;
@@ -80,20 +82,20 @@ internal static class JapanesePhrases
 
     private static bool BeginsPhraseInHiragana(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
     {
-        var particle = before[^1];
+        var last = before[^1];
 
         // を is always a particle. The other particles may also be a part of a word.
-        if (particle == 'を') return true;
+        if (last == 'を') return true;
         if (after is ['お' or 'ご', var honoured, ..] && ScriptOf(honoured) == Script.Kanji) return true;
-        if (!Particles.Contains(particle)) return false;
+        if (!ParticleEnds.Contains(last)) return false;
         if (after is ['も', 'う', var counted, ..] && ScriptOf(counted) is Script.Kanji or Script.Digit) return true;
         if (BeginsWithAny(after, KanaWords)) return true;
-        return before is [.., var noun, _] && ScriptOf(noun) != Script.Hiragana && EndsNoun(particle, after[0]);
+        return before is [.., var noun, _] && ScriptOf(noun) != Script.Hiragana && EndsPhrase(last, after[0]);
     }
 
-    // Whether a letter right behind a noun is a particle that ends the phrase. Before certain letters it is the start of a word's
-    // ending, or the first of two particles.
-    private static bool EndsNoun(char particle, char next) => particle switch
+    // Whether a hiragana right behind a noun ends the phrase. It doesn't if the next letter shows that it begins a word's ending,
+    // as が does in 上がる, or that another particle follows, as in 上には.
+    private static bool EndsPhrase(char last, char next) => last switch
     {
         'は' => true,
         'が' => !"らりるれろさしすせそちなんい".Contains(next),

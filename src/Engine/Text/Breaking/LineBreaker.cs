@@ -42,12 +42,16 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var overflow = Overflow(start);
         if (EndsParagraph(overflow)) return overflow;
 
-        // The line ends between two phrases if possible, and otherwise between two words. But a phrase or word that is too long
-        // for a line of its own has to be cut anyway. So the line doesn't end before it.
-        for (var least = Gap.Phrase; least > Gap.Character; least--)
-            if (LastGap(start, overflow, least) is { } gap && FitsWhole(gap, least)) return gap;
-        return LastGap(start, overflow, Gap.Character) ?? overflow;
+        return LastUsefulGap(start, overflow, Gap.Phrase)
+            ?? LastUsefulGap(start, overflow, Gap.Word)
+            ?? LastGap(start, overflow, Gap.Character)
+            ?? overflow;
     }
+
+    // The last gap between two phrases or words. Null if what follows the gap is too long for a whole line. Such a phrase or word
+    // has to be cut in any case, so it begins in this line.
+    private int? LastUsefulGap(int start, int end, Gap least) =>
+        LastGap(start, end, least) is { } gap && FitsWhole(gap, least) ? gap : null;
 
     // The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
     // lines than if each line were filled.

@@ -23,7 +23,7 @@ internal sealed class Font
     private Font(SKFontStyle weight)
     {
         this.weight = weight;
-        own = new Typeface(SKFontManager.Default.MatchFamily(Family, weight) ?? FaceWith('あ') ?? SKTypeface.Default);
+        own = new Typeface(SKFontManager.Default.MatchFamily(Family, weight) ?? InstalledFontWith('あ') ?? SKTypeface.Default);
     }
 
     public static Font Of(bool bold) => (bold ? Bold : Regular).Value;
@@ -39,9 +39,10 @@ internal sealed class Font
 
     private Typeface TypefaceOf(int codePoint)
     {
-        if (own.Has(codePoint) || FaceWith(codePoint) is not { } other) return own;
+        if (own.Has(codePoint) || InstalledFontWith(codePoint) is not { } other) return own;
         return borrowed.GetOrAdd(other.FamilyName, static (_, other) => new Typeface(other), other);
     }
 
-    private SKTypeface? FaceWith(int codePoint) => SKFontManager.Default.MatchCharacter(Family, weight, Languages, codePoint);
+    private SKTypeface? InstalledFontWith(int codePoint) =>
+        SKFontManager.Default.MatchCharacter(Family, weight, Languages, codePoint);
 }

@@ -84,6 +84,8 @@ internal sealed class GlyphCache
         }
         var pageSize = new Vector2(page.Width, page.Height);
         var uv = Rect.Between(new Vector2(x, y) / pageSize, new Vector2(x + bounds.Width, y + bounds.Height) / pageSize);
+
+        // For Skia y points down, but in the picture's bounds it points up.
         return new GlyphPicture(page, uv, new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height));
     }
 

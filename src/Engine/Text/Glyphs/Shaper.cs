@@ -68,7 +68,7 @@ internal static class Shaper
                 Glyph = face.GlyphAt(glyphId),
                 Advance = places[i].XAdvance * unit,
 
-                // Unlike the advance, the offset is a share of the letter's size.
+                // TextPen multiplies the offset by the height that the letter has when it is drawn.
                 Offset = new Vector2(places[i].XOffset, places[i].YOffset) / Typeface.Em,
             };
         }
@@ -83,6 +83,8 @@ internal static class Shaper
         buffer.Language = Japanese;
         for (var i = 0; i < run.Length; i++)
             if (!run[i].IsHidden) buffer.Add(run[i].CodePoint, i);
+
+        // Direction and language are set, so only the script is guessed.
         buffer.GuessSegmentProperties();
         return buffer;
     }
