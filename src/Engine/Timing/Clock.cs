@@ -43,7 +43,10 @@ public static class Clock
     /// </summary>
     public static bool IsHeld => Host.Current.Clock.IsHeld;
 
-    /// <summary>How many seconds the program last stood still, the machine's sleep included.</summary>
+    /// <summary>
+    /// How long the program's latest standstill lasted, in seconds; 0 if there was none. The program stands still while the
+    /// machine sleeps, for example, but not between two ordinary frames.
+    /// </summary>
     public static double LastAbsence => Host.Current.LastAbsence;
 
     public static DateTime UtcNow => Host.Current.UtcNow;

@@ -11,8 +11,8 @@ public sealed class Routine : ICompletion
     private double dueTime;
     private long waitingSinceFrame;
 
-    // Whether the routine's code is running now. If it were resumed from within itself, it would seem to have ended.
-    private bool inStretch;
+    // While the routine's code runs, it must not be resumed. MoveNext would then return false, as it does at the end.
+    private bool isRunning;
 
     internal Routine(Component component, IEnumerable<Wait> steps)
     {
@@ -29,7 +29,7 @@ public sealed class Routine : ICompletion
     internal object? Awaited => wait.Subject;
     internal bool WaitsForEndOfFrame => wait.Kind == WaitKind.EndOfFrame;
 
-    private FrameClock Clock => Component.Owner.Host.Clock;
+    private FrameClock HostClock => Component.Owner.Host.Clock;
 
     /// <summary>
     /// Ends this routine, and also the routine for which it waits. If this routine's code is running just now, the code still
@@ -60,12 +60,12 @@ public sealed class Routine : ICompletion
     internal void ResumeIfDue()
     {
         if (Component.IsGone) IsDone = true;
-        if (!IsDone && !inStretch && Component.Owner.IsActive) Run(first: false);
+        if (!IsDone && !isRunning && Component.Owner.IsActive) Run(first: false);
     }
 
     private void Run(bool first)
     {
-        inStretch = true;
+        isRunning = true;
         try
         {
             if (first || IsDue()) Advance();
@@ -75,7 +75,7 @@ public sealed class Routine : ICompletion
             IsDone = Failed = true;
             EngineLog.Exception(error, Component);
         }
-        inStretch = false;
+        isRunning = false;
 
         // During the first stretch the routine is only being started. So nobody can be waiting for it yet.
         if (IsDone && !first) Component.Owner.Host.Routines.ResumeThoseWaitingFor(this);
@@ -103,8 +103,8 @@ public sealed class Routine : ICompletion
         }
 
         wait = next;
-        waitingSinceFrame = Clock.FrameCount;
-        var now = wait.Kind == WaitKind.UnscaledTime ? Clock.UnscaledTime : Clock.Time;
+        waitingSinceFrame = HostClock.FrameCount;
+        var now = wait.Kind == WaitKind.UnscaledTime ? HostClock.UnscaledTime : HostClock.Time;
         dueTime = now + wait.Length - FrameClock.Tolerance;
     }
 
@@ -117,9 +117,9 @@ public sealed class Routine : ICompletion
         WaitKind.Completion => ((ICompletion)wait.Subject!).IsDone,
 
         // All other waits last at least until the next frame.
-        _ when Clock.FrameCount == waitingSinceFrame => false,
-        WaitKind.ScaledTime => Clock.Time >= dueTime,
-        WaitKind.UnscaledTime => Clock.UnscaledTime >= dueTime,
-        _ => true,
+        _ when HostClock.FrameCount == waitingSinceFrame => false,
+        WaitKind.ScaledTime => HostClock.Time >= dueTime,
+        WaitKind.UnscaledTime => HostClock.UnscaledTime >= dueTime,
+        _ => wait.Kind == WaitKind.NextFrame,
     };
 }

@@ -27,7 +27,8 @@ internal sealed class CurvedPath
         if (next < 0) return points[^1];
 
         // There is always an entry before this one, since the first distance is 0.
-        return PointAfter(next - 1 + (travelled - distances[next - 1]) / (distances[next] - distances[next - 1]));
+        var shareOfPiece = (travelled - distances[next - 1]) / (distances[next] - distances[next - 1]);
+        return PointAfter(next - 1 + shareOfPiece);
     }
 
     private Vector3 PointAfter(float pieces)

@@ -2,6 +2,9 @@ namespace Yorunami.Engine;
 
 public static class Easing
 {
+    // With this value, InBack first goes back by a tenth of the way.
+    private const float Backswing = 1.70158f;
+
     /// <summary>How much of the way is done when the share t of the time has passed; exactly 0 and 1 at the ends.</summary>
     public static float At(this Ease ease, float t)
     {
@@ -29,24 +32,24 @@ public static class Easing
         Ease.InQuint => t * t * t * t * t,
         Ease.InExpo => MathF.Pow(2, 10 * t - 10),
         Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
-        Ease.InBack => t * t * (2.70158f * t - 1.70158f),
+        Ease.InBack => t * t * ((Backswing + 1) * t - Backswing),
         Ease.InElastic => -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * MathF.Tau / 3),
-        _ => 1 - Bounce(1 - t), // InBounce
+        Ease.InBounce => 1 - Bounce(1 - t),
+        _ => throw new ArgumentOutOfRangeException(nameof(family)),
     };
 
-    // The way of a ball that hits the end, and jumps back three times, each time less far. Of 2.75 beats, the ball needs one to
-    // reach the end, and the jumps take 1, 1/2 and 1/4. Each jump is a parabola: at its centre the ball is furthest from the end,
-    // and has only done "least" of the way.
+    // The way of a ball that reaches the end after one beat. Then it jumps back three times, for 1, 1/2 and 1/4 of a beat. In the
+    // middle of a jump it turns round, and comes nearer to the end again.
     private static float Bounce(float t)
     {
         var beats = t * 2.75f;
-        var (centre, least) = beats switch
+        var (turningBeat, lowestShare) = beats switch
         {
             < 1 => (0, 0),
             < 2 => (1.5f, 0.75f),
             < 2.5f => (2.25f, 0.9375f),
             _ => (2.625f, 0.984375f),
         };
-        return MathF.Pow(beats - centre, 2) + least;
+        return MathF.Pow(beats - turningBeat, 2) + lowestShare;
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Several tweens, pauses and calls that play as one tween. It can be looped, but not back and forth.</summary>
+/// <summary>
+/// Several tweens, pauses and calls that play as one tween. It can be looped, but not back and forth, since a part that has ended
+/// doesn't run backwards.
+/// </summary>
 public sealed class Sequence : Tween
 {
     private readonly List<(float At, Tween Tween)> parts = [];
@@ -32,14 +35,13 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    // Called only between two passes of a loop: the parts end, and are made ready for the next pass.
-    private protected override void OnPassEnded()
+    private protected override void BetweenPasses()
     {
         Show(1);
-        OnRewound();
+        RewindParts();
     }
 
-    private protected override void OnRewound()
+    private protected override void RewindParts()
     {
         foreach (var (_, tween) in parts) tween.Rewind();
     }

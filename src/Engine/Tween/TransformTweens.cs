@@ -23,11 +23,11 @@ public static class TransformTweens
 
         public Tween TweenAnchoredX(float end, float seconds) => Tween.To(
             transform, () => transform.AnchoredPosition.X,
-            x => transform.AnchoredPosition = new(x, transform.AnchoredPosition.Y), end, seconds);
+            x => transform.AnchoredPosition = transform.AnchoredPosition with { X = x }, end, seconds);
 
         public Tween TweenAnchoredY(float end, float seconds) => Tween.To(
             transform, () => transform.AnchoredPosition.Y,
-            y => transform.AnchoredPosition = new(transform.AnchoredPosition.X, y), end, seconds);
+            y => transform.AnchoredPosition = transform.AnchoredPosition with { Y = y }, end, seconds);
 
         public Tween TweenScale(Vector3 end, float seconds) =>
             Tween.To(transform, () => transform.LocalScale, value => transform.LocalScale = value, end, seconds);
@@ -46,12 +46,9 @@ public static class TransformTweens
         /// Moves from the present place through world points, on a smooth curve. The speed follows the tween's ease, however far
         /// the points are apart.
         /// </summary>
-        /// <param name="resolution">
-        /// How many straight pieces stand for the curve between two points when its length is measured.
-        /// </param>
-        public Tween TweenPath(IReadOnlyList<Vector3> waypoints, float seconds, int resolution = 10)
+        public Tween TweenPath(IReadOnlyList<Vector3> waypoints, float seconds, int piecesBetweenPoints = 10)
         {
-            var path = new CurvedPath([transform.Position, .. waypoints], resolution);
+            var path = new CurvedPath([transform.Position, .. waypoints], piecesBetweenPoints);
             return Tween.Number(transform, 0, 1, seconds, share => transform.Position = path.At(share));
         }
 

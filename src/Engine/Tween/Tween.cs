@@ -113,7 +113,7 @@ public abstract class Tween : ICompletion
         updatedBefore = false;
         elapsed = 0;
         passesDone = 0;
-        OnRewound();
+        RewindParts();
     }
 
     internal void Update(FrameClock clock)
@@ -164,15 +164,16 @@ public abstract class Tween : ICompletion
 
     private protected virtual void TurnRound() { }
 
-    private protected virtual void OnPassEnded() { }
+    private protected virtual void BetweenPasses() { }
 
-    private protected virtual void OnRewound() { }
+    private protected virtual void RewindParts() { }
 
     /// <summary>Sets the value to what it is at a share of one pass, from 0 to 1. The share is already eased.</summary>
     private protected abstract void Show(float share);
 
     private void Begin()
     {
+        // The start value is read only once, since a tween that is restarted begins at its first start value.
         if (!hasStartValue) ReadStartValue();
         hasStartValue = true;
         if (started) return;
@@ -184,7 +185,7 @@ public abstract class Tween : ICompletion
     {
         for (; passesDone < pass && !IsDone; passesDone++)
         {
-            OnPassEnded();
+            BetweenPasses();
             EngineLog.Guard(onPass, this);
         }
     }
