@@ -5,7 +5,7 @@ namespace Yorunami.Bench;
 /// <summary>The time of a frame with eight moving figures, a stage and an effect.</summary>
 internal sealed class EightFigures : SteadyFrame
 {
-    protected override void SetUp(WindowHost host)
+    protected override void SetUp(RealTimeHost host)
     {
         var book = new Book("Stage-B02");
         book.Open(book.Pages.Single());

@@ -11,5 +11,5 @@ internal sealed class FullestFrame : SteadyFrame
         book.Open(book.Pages.Single());
     }
 
-    protected override void SetUp(WindowHost host) => OpenPage();
+    protected override void SetUp(RealTimeHost host) => OpenPage();
 }

@@ -25,7 +25,7 @@ internal sealed class FiftyRestarts : Benchmark
 
     public override double Baseline() => Play(host => Math.Round(HeldAfter(First, host)));
 
-    private static double Play(Func<WindowHost, double> measure)
+    private static double Play(Func<RealTimeHost, double> measure)
     {
         using var server = new TestServer();
         using var installation = new Installation(server);
@@ -39,7 +39,7 @@ internal sealed class FiftyRestarts : Benchmark
     }
 
     // The megabytes that the process has to itself after so many restarts.
-    private static double HeldAfter(int restarts, WindowHost host)
+    private static double HeldAfter(int restarts, RealTimeHost host)
     {
         for (var i = 0; i < restarts; i++)
         {
@@ -55,7 +55,7 @@ internal sealed class FiftyRestarts : Benchmark
     }
 
     // Goes to the home screen, and cuts the shows of the logo and the title short to save time.
-    private static void GoHome(WindowHost host)
+    private static void GoHome(RealTimeHost host)
     {
         WaitFor<LogoManager>(host);
         GameInitialization.GetInstance()!.gameInitializationLogic!.LogoClose();
@@ -65,7 +65,7 @@ internal sealed class FiftyRestarts : Benchmark
         WaitFor<MyPage>(host);
     }
 
-    private static T WaitFor<T>(WindowHost host) where T : Component
+    private static T WaitFor<T>(RealTimeHost host) where T : Component
     {
         var watch = Stopwatch.StartNew();
         while (watch.Elapsed < TimeSpan.FromMinutes(1))

@@ -5,7 +5,7 @@ internal sealed class SceneFrame : SteadyFrame
 {
     protected override string ProfileFolder => WindowScene.ProfileFolder;
 
-    protected override void SetUp(WindowHost host)
+    protected override void SetUp(RealTimeHost host)
     {
         var scene = new WindowScene(host);
         scene.Begin();

@@ -7,10 +7,10 @@ internal sealed class WindowScene
 {
     private const string Label = "c6";
 
-    private readonly WindowHost host;
+    private readonly RealTimeHost host;
     private readonly NovelPlayer player;
 
-    public WindowScene(WindowHost host)
+    public WindowScene(RealTimeHost host)
     {
         this.host = host;
         var warmUp = CodeWarmUp.Start(typeof(Client.ClientProgram).Assembly);

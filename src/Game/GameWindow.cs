@@ -16,7 +16,7 @@ internal static class GameWindow
         };
 
         // The window opens while the server is still starting.
-        using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
+        using var host = new RealTimeHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
         var isContentWhole = ClientProgram.TryShowFirstPicture();

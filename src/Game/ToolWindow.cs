@@ -24,7 +24,7 @@ internal static class ToolWindow
     public static int Run(GameSettings settings, DevTool tool)
     {
         var options = new HostOptions { ProfileFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
-        using var host = new WindowHost(options, new WindowOptions($"ヨルナミ: {tool.Name}") { Icon = "brand/icon" });
+        using var host = new RealTimeHost(options, new WindowOptions($"ヨルナミ: {tool.Name}") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         Console.WriteLine($"The tool's files lie in {settings.ProfileFolder}");
         tool.Open(settings.Server.ContentFolder);

@@ -27,7 +27,7 @@ internal static class TroubleWindow
     {
         // There may be no profile, or another window writes its log there. So this log goes to a temporary folder.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
-        using (var host = new WindowHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
+        using (var host = new RealTimeHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
         {
             showPage();
             host.Run();

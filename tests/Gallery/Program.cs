@@ -6,7 +6,7 @@ var takesShots = args is ["--shots", ..];
 var filter = args.Skip(takesShots ? 1 : 0).FirstOrDefault() ?? "";
 
 var options = new HostOptions { ProfileFolder = Path.Combine(Folders.Artifacts, "gallery-data"), MarksMissingPictures = true };
-using var host = new WindowHost(options, new WindowOptions("Gallery") { HasSound = !takesShots });
+using var host = new RealTimeHost(options, new WindowOptions("Gallery") { HasSound = !takesShots });
 var book = new Book(filter);
 if (book.Pages.Count == 0)
 {

@@ -16,5 +16,5 @@ public abstract class SteadyFrame : Series
         return [Report.OfFrames(Name, new BareReplay().Beside(() => Timing.Once(host.Step), samples: 200))];
     }
 
-    protected abstract void SetUp(WindowHost host);
+    protected abstract void SetUp(RealTimeHost host);
 }

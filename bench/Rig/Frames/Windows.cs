@@ -8,7 +8,7 @@ public static class Windows
     public static WindowOptions Options { get; } =
         new("Bench") { Size = Screen.ReferenceSize, HasSound = false, KeepsFrameRate = false };
 
-    public static WindowHost OpenHost(string? profileFolder = null) =>
+    public static RealTimeHost OpenHost(string? profileFolder = null) =>
         new(new HostOptions { ProfileFolder = profileFolder ?? ProfileFolder("gallery") }, Options);
 
     public static string ProfileFolder(string name) => Path.GetFullPath($"../../../bench-data/{name}", AppContext.BaseDirectory);

@@ -42,7 +42,9 @@ internal sealed class Coverage
         }
     }
 
-    /// <summary>A bit for each cell of a row, from left to right. It is 1 if anything is visible in the cell.</summary>
+    /// <summary>
+    /// A bit for each cell of a row, the lowest for the leftmost cell. It is 1 if anything is visible in the cell.
+    /// </summary>
     public uint VisibleCells(int row) => visible[row];
 
     /// <summary>
@@ -109,12 +111,12 @@ internal sealed class Coverage
             if (seen == 0) continue;
 
             // The span gets one more pixel on each side, since smooth scaling spreads the outermost pixels a little.
-            int first = 0, last = bits.Length - 1;
+            int first = 0, end = raster.Width;
             while (line[first * 4 + 3] <= HighestClearAlpha) first++;
-            while (line[last * 4 + 3] <= HighestClearAlpha) last--;
-            spans[row] = (
-                Math.Min(spans[row].Left, Math.Max(0, first - 1f) / raster.Width),
-                Math.Max(spans[row].Right, Math.Min(raster.Width, last + 2f) / raster.Width));
+            while (line[(end - 1) * 4 + 3] <= HighestClearAlpha) end--;
+            var left = Math.Max(first - 1, 0) / (float)raster.Width;
+            var right = Math.Min(end + 1, raster.Width) / (float)raster.Width;
+            spans[row] = (Math.Min(spans[row].Left, left), Math.Max(spans[row].Right, right));
         }
     }
 }

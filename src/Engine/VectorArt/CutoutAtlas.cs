@@ -22,6 +22,7 @@ internal sealed class CutoutAtlas
 
     private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
 
+    /// <param name="pieces">The drawings by name.</param>
     /// <param name="rims">The rims by name, each with the pieces that it surrounds.</param>
     /// <param name="scale">How many pixels there are for each unit of length in the drawings.</param>
     public CutoutAtlas(Dictionary<string, VectorPicture> pieces, Dictionary<string, string[]> rims, float scale, float rimPixels)
@@ -65,7 +66,7 @@ internal sealed class CutoutAtlas
         var patch = page.Patch(tile.Left, tile.Top, tile.Width, tile.Height).Paint(tile.Bounds, canvas =>
         {
             if (tile.IsRim) BeginRimLayer(canvas, tile.RimWidth);
-            foreach (var layer in tile.Layers) layer.DrawOn(canvas);
+            foreach (var drawing in tile.Drawings) drawing.DrawOn(canvas);
 
             // If this is a rim, its layer ends here. Only now is the layer blurred, whitened and painted.
             canvas.RestoreToCount(1);
@@ -112,20 +113,20 @@ internal sealed class CutoutAtlas
 
     private sealed class Tile
     {
-        public Tile(string name, VectorPicture[] layers, float scale, float rimPixels)
+        public Tile(string name, VectorPicture[] drawings, float scale, float rimPixels)
         {
             Name = name;
-            Layers = layers;
+            Drawings = drawings;
             RimWidth = rimPixels / scale;
             var margin = new Vector2(MarginPixels / scale + RimWidth);
             Bounds = Rect.Between(
-                layers.Select(layer => layer.Bounds.Min).Aggregate(Vector2.Min) - margin,
-                layers.Select(layer => layer.Bounds.Max).Aggregate(Vector2.Max) + margin);
+                drawings.Select(drawing => drawing.Bounds.Min).Aggregate(Vector2.Min) - margin,
+                drawings.Select(drawing => drawing.Bounds.Max).Aggregate(Vector2.Max) + margin);
             (Width, Height) = Raster.SizeOf(Bounds, new Vector2(scale));
         }
 
         public string Name { get; }
-        public VectorPicture[] Layers { get; }
+        public VectorPicture[] Drawings { get; }
 
         /// <summary>The width of the rim in the drawing's units; 0 for a drawing.</summary>
         public float RimWidth { get; }

@@ -99,7 +99,8 @@ internal sealed class FlatMesh
     /// Adds a picture that bends only along its height. Each row of the grid is only as wide as the visible part of the picture.
     /// </summary>
     /// <param name="columns">
-    /// The number of columns. A single column would bend the picture's straight lines if the rows differ much in width.
+    /// The number of columns. Where the rows differ much in width, the two triangles of a cell stretch the picture differently,
+    /// so that straight lines get kinks. With more columns the kinks are smaller.
     /// </param>
     public void AddStrip<TWarp>(Cutout cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {

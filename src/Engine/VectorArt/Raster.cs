@@ -72,7 +72,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         {
             painting?.Wait();
 
-            // The pixels can be given away only once. If they are gone, the texture gets an empty block.
+            // The pixels are gone if OpenGL already has them, or if the texture was released. Then an empty block is enough.
             return Interlocked.Exchange(ref kept, null) ?? new PixelBlock(0);
         });
 

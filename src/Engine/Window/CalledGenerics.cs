@@ -12,9 +12,9 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class CalledGenerics
 {
-    // The numbers of the tables in which an assembly lists the generic code that it calls. Each call has a token of four bytes,
-    // and the highest byte is the number of a table.
-    private const int References = 0x0A, Instantiations = 0x2B;
+    // The numbers of the two tables of an assembly that list, among others, the generic methods that it calls. Each call has a
+    // token of four bytes, and the highest byte is the number of a table.
+    private const int MemberRef = 0x0A, MethodSpec = 0x2B;
 
     private static readonly string[] CalledOnLinqQueries =
         ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
@@ -85,7 +85,7 @@ internal sealed class CalledGenerics
             at += operation.Size;
 
             // The highest of a token's four bytes comes last.
-            if (operation.OperandType == OperandType.InlineMethod && code[at + 3] is References or Instantiations)
+            if (operation.OperandType == OperandType.InlineMethod && code[at + 3] is MemberRef or MethodSpec)
                 yield return BitConverter.ToInt32(code, at);
 
             var operandBytes = operation.OperandType switch

@@ -7,7 +7,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Compiles the game's code on other threads, before the code is first needed. Otherwise, the frame that first opens a screen
-/// would spend most of its time in the compiler. The game's code is only compiled and not run, not even static constructors.
+/// would spend most of its time in the compiler. The game's own code is only compiled, not run.
 /// </summary>
 public static class CodeWarmUp
 {

@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The window of the current host, with its drawing, sound and input. A <see cref="WindowHost"/> always has a window. A test can
-/// also give a window to a host whose frames the test runs itself.
+/// The window of the current host, with its drawing, sound and input. A <see cref="RealTimeHost"/> always has a window. A test
+/// can also give a window to a host whose frames the test runs itself.
 /// </summary>
 public sealed class HostWindow : HostService
 {
@@ -30,7 +30,8 @@ public sealed class HostWindow : HostService
     {
         this.options = options;
 
-        // Finding the fonts takes about as long as opening the window, so both are done at the same time.
+        // The first font is ready only when the system's fonts have been found. This takes about as long as opening the window,
+        // so both are done at the same time.
         Task.Run(() => Font.Of(bold: true));
         NativeHeap.TuneForFrames();
 

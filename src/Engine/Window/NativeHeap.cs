@@ -57,7 +57,10 @@ internal static unsafe class NativeHeap
 
         // Taking the memory makes the heap grow. When the memory is freed, it stays in the heap, where the library can take it.
         NativeMemory.Free(NativeMemory.Alloc((nuint)bytes));
-        Advise(heapEndWhenTuned, HeapEnd - heapEndWhenTuned, HugePages);
+
+        // The library may get any free part of the heap. So the advice is for all that the heap has grown since it was tuned.
+        var grownBytes = HeapEnd - heapEndWhenTuned;
+        if (grownBytes > SmallBlockBytes) Advise(heapEndWhenTuned, grownBytes, HugePages);
     }
 
     public static void NoteFreed(int bytes) => bytesFreedSinceReturn += bytes;
@@ -100,10 +103,7 @@ internal static unsafe class NativeHeap
 
     // The address is rounded down to the start of a page, which madvise needs. An older system ignores advice that it doesn't
     // know.
-    private static void Advise(nint from, nint bytes, int advice)
-    {
-        if (HasGnuLibrary && bytes > SmallBlockBytes) _ = madvise(from & -Page, bytes, advice);
-    }
+    private static void Advise(nint from, nint bytes, int advice) => _ = madvise(from & -Page, bytes, advice);
 
     [DllImport("libc.so.6")]
     private static extern int mallopt(int setting, int value);

@@ -9,13 +9,13 @@ internal sealed class WindowDesktop : Desktop
 {
     private readonly DesktopNotices notices;
 
-    private readonly Glance network, noticeService;
+    private readonly BackgroundCheck network, noticeService;
 
     public WindowDesktop(string programName)
     {
         notices = new DesktopNotices(programName, clicked: () => Host.Post(NativeWindow.Raise));
-        network = new Glance(() => Task.FromResult(IsAnyNetworkUp()));
-        noticeService = new Glance(notices.AreShown);
+        network = new BackgroundCheck(() => Task.FromResult(IsAnyNetworkUp()));
+        noticeService = new BackgroundCheck(notices.AreShown);
     }
 
     public override string Clipboard
@@ -24,9 +24,9 @@ internal sealed class WindowDesktop : Desktop
         set => Raylib.SetClipboardText(value);
     }
 
-    public override bool IsNetworkReachable => network.Answer;
+    public override bool IsNetworkReachable => network.LastAnswer;
     public override bool IsInFront => Raylib.IsWindowFocused();
-    public override bool ShowsNotices => noticeService.Answer;
+    public override bool ShowsNotices => noticeService.LastAnswer;
 
     public override void Open(Uri address)
     {

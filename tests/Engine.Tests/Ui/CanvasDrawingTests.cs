@@ -133,7 +133,7 @@ public class CanvasDrawingTests : CanvasTest
             Host.Step();
             painter.Vertices.Clear();
             painter.Clips.Clear();
-            Canvas.DrawMain(painter);
+            Canvas.DrawBelowOverlays(painter);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
         Assert.NotEmpty(painter.Vertices);

@@ -48,7 +48,7 @@ public abstract class CanvasTest : HostTest
     protected static RecordingPainter Draw()
     {
         var painter = new RecordingPainter();
-        Canvas.DrawMain(painter);
+        Canvas.DrawBelowOverlays(painter);
         Canvas.DrawOverlays(painter);
         return painter;
     }

@@ -122,7 +122,7 @@ public sealed class WindowTests : IDisposable
     [WindowFact]
     public void TheSoundDeviceAsksForWhatPlays()
     {
-        using var host = new WindowHost(options, new WindowOptions(Title));
+        using var host = new RealTimeHost(options, new WindowOptions(Title));
         var source = new SceneObject("sound").Add<AudioSource>();
         source.Clip = AudioClip.FromOgg(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", "coin.ogg")));
         source.Loop = true;
@@ -153,9 +153,9 @@ public sealed class WindowTests : IDisposable
         }
     }
 
-    private WindowHost Open(Vector2 size) => new(options, new WindowOptions(Title) { Size = size, HasSound = false });
+    private RealTimeHost Open(Vector2 size) => new(options, new WindowOptions(Title) { Size = size, HasSound = false });
 
-    private static void Xdotool(WindowHost host, string commands)
+    private static void Xdotool(RealTimeHost host, string commands)
     {
         using var process = Process.Start("xdotool", commands);
         while (!process.HasExited) host.Step();

@@ -21,7 +21,7 @@ public sealed class BackKeyController : Component
 
         // A press counts only when its taker has been in sight for a while. So the taker is searched for even without a press,
         // whenever it may have changed.
-        var isSearchDue = taker is null || newestButtonAtLastSearch != TakesEsc.Latest || sight.IsLookDue;
+        var isSearchDue = taker is null || newestButtonAtLastSearch != TakesEsc.Latest || sight.IsWatchDue;
         if (!isPressed && !isSearchDue) return;
 
         newestButtonAtLastSearch = TakesEsc.Latest;

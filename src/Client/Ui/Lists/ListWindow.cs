@@ -18,9 +18,9 @@ internal sealed class ListWindow(SceneObject place)
     /// <param name="row">Any row of the list. All have the same size.</param>
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {
-        var (axis, entriesInLine, pitch) = layout.LinesOf(row);
+        var (axis, entriesInLine, pitch) = layout.MeasureLines(row);
         var linesPassed = PixelsPastFirstLine(axis) / pitch;
-        var linesSeen = Scroll.SightOf(place.Transform).Size[(int)axis] / pitch;
+        var linesSeen = Scroll.SeenPartOf(place.Transform).Size[(int)axis] / pitch;
         var firstLine = (int)MathF.Floor(linesPassed - Overhang);
         var endLine = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
 
@@ -45,7 +45,7 @@ internal sealed class ListWindow(SceneObject place)
     /// </summary>
     public void MoveTo(int index, SceneObject row, float pixelsBefore)
     {
-        var (axis, entriesInLine, pitch) = layout.LinesOf(row);
+        var (axis, entriesInLine, pitch) = layout.MeasureLines(row);
         var line = index / entriesInLine;
         var start = line == 0 ? -PaddingBefore(axis) : line * pitch;
         var distance = start - pixelsBefore - PixelsPastFirstLine(axis);
@@ -55,8 +55,8 @@ internal sealed class ListWindow(SceneObject place)
     /// <summary>How much of the visible part is left beside a single line, in pixels.</summary>
     public float RoomBeside(SceneObject row)
     {
-        var (axis, _, pitch) = layout.LinesOf(row);
-        return Scroll.SightOf(place.Transform).Size[(int)axis] - pitch;
+        var (axis, _, pitch) = layout.MeasureLines(row);
+        return Scroll.SeenPartOf(place.Transform).Size[(int)axis] - pitch;
     }
 
     public void KeepWithinEnds()
@@ -68,7 +68,7 @@ internal sealed class ListWindow(SceneObject place)
 
     private float PixelsPastFirstLine(Axis axis)
     {
-        var sight = Scroll.SightOf(place.Transform);
+        var sight = Scroll.SeenPartOf(place.Transform);
         var whole = place.Transform.Rect;
         var hidden = axis == Axis.Horizontal ? sight.Min.X - whole.Min.X : whole.Max.Y - sight.Max.Y;
         return hidden - PaddingBefore(axis);

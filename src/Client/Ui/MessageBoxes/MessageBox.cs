@@ -167,7 +167,7 @@ public sealed class MessageBox : GameView
 
     private void ProtectFromHaste(MessageBoxData data)
     {
-        var hasComeByItself = Input.SecondsSincePress > SecondsFromPressToBox;
+        var hasComeByItself = Input.SecondsSinceTouchOrKey > SecondsFromPressToBox;
         cancelBtn.NeedsReading = hasComeByItself;
         enterBtn.IsGrave = data.IsGrave;
 

@@ -43,7 +43,7 @@ internal sealed class SceneDrawing : HostService
 
         foreach (var turn in cameraTurns)
             if (turn.Depth <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
-        Canvas.DrawMain(painter);
+        Canvas.DrawBelowOverlays(painter);
         foreach (var turn in cameraTurns)
             if (turn.Depth > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);

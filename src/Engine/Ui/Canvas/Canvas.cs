@@ -32,12 +32,13 @@ public sealed class Canvas : Component
 
     public static Canvas? Of(SceneObject member) => member.GetInParents<Canvas>();
 
-    public static void DrawMain(Painter painter) => Stack.Draw(painter, overlays: false);
+    public static void DrawBelowOverlays(Painter painter) => Stack.Draw(painter, overlays: false);
 
     public static void DrawOverlays(Painter painter) => Stack.Draw(painter, overlays: true);
 
     protected override void OnCreated()
     {
+        // A canvas within another one is there for its own place in the order. It doesn't have to cover the screen.
         if (Owner.Parent is { } parent && Of(parent) != null) return;
 
         Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0.5f);

@@ -60,19 +60,20 @@ internal sealed class CanvasStack : HostService
         var outerClip = brush.Clip;
         if (!Enter(node, ref brush, canvas)) return;
 
-        var clips = brush.Clip != outerClip;
-        if (clips) brush.Painter.PushClip(brush.Clip);
+        var narrowsClip = brush.Clip != outerClip;
+        if (narrowsClip) brush.Painter.PushClip(brush.Clip);
         foreach (var component in node.Components)
             if (component.IsRunning) Draw(component, brush, canvas);
         foreach (var child in node.Children)
             if (child.IsActive) Draw(child, brush, canvas);
-        if (clips) brush.Painter.PopClip();
+        if (narrowsClip) brush.Painter.PopClip();
     }
 
     private static void Draw(Component component, in Brush brush, Canvas canvas)
     {
         try
         {
+            // A likeness draws another object once more, with all below it. For this it needs the canvas.
             if (component is Graphic graphic) graphic.DrawIfSeen(brush);
             else if (component is Likeness likeness) likeness.Draw(brush, canvas);
             else if (component is ICanvasDrawable guest)

@@ -43,14 +43,14 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     public bool IsGrave { get; set; }
 
     /// <summary>
-    /// Whether the control must be in sight for longer than others before a press counts. For controls that appear where the
-    /// player has just clicked in haste. A pointer that comes to the control from elsewhere doesn't have to wait longer.
+    /// Whether a press needs the same time as on a grave control, but only if this control has come up under the pointer in the
+    /// place of something else. For controls that appear where the player may just be clicking in haste.
     /// </summary>
     public bool NeedsReading { get; set; }
 
     /// <summary>
-    /// Whether the player can press the control several times in quick succession, even if each press changes the control or
-    /// disables it for a moment.
+    /// Whether the player can press the control several times in quick succession. On other controls a press doesn't count right
+    /// after the control has changed, even if the press before has changed it.
     /// </summary>
     public bool TakesEveryPress { get; set; }
 

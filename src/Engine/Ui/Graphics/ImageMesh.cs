@@ -42,12 +42,12 @@ internal readonly struct ImageMesh(
         }
         else
         {
-            var beyond = new Vector2(edge) / sprite.Size;
-            Patch(Grown(area, area.Size * beyond), Grown(Whole, beyond), ref run);
+            var edgeShare = new Vector2(edge) / sprite.Size;
+            Patch(Grown(area, area.Size * edgeShare), Grown(Whole, edgeShare), ref run);
             if (IsSector)
             {
-                FadeOut(turns: 0, outward: -Onward(turns: 0));
-                FadeOut(turns: image.Fill, outward: Onward(image.Fill));
+                FadeOut(turns: 0, outward: -NormalOfEdge(turns: 0));
+                FadeOut(turns: image.Fill, outward: NormalOfEdge(image.Fill));
             }
         }
         run.Flush();
@@ -78,13 +78,16 @@ internal readonly struct ImageMesh(
         var largestScale = filled.Size / Vector2.Max(low + high, Vector2.One);
         var scale = Math.Min(image.SliceScale, Math.Min(largestScale.X, largestScale.Y));
         var outer = Grown(filled, new Vector2(edge * scale));
-        var beyond = new Vector2(edge) / sprite.Size;
-        ReadOnlySpan<Vector2> places = [outer.Min, filled.Min + low * scale, filled.Max - high * scale, outer.Max];
-        ReadOnlySpan<Vector2> shares = [-beyond, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One + beyond];
+        var edgeShare = new Vector2(edge) / sprite.Size;
+
+        // The lines between the slices: x belongs to a vertical line, and y to a horizontal one.
+        ReadOnlySpan<Vector2> placeLines = [outer.Min, filled.Min + low * scale, filled.Max - high * scale, outer.Max];
+        ReadOnlySpan<Vector2> sourceLines =
+            [-edgeShare, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One + edgeShare];
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
-                Patch(Cell(places, column, row), Cell(shares, column, row), ref run);
+                Patch(Cell(placeLines, column, row), Cell(sourceLines, column, row), ref run);
         }
     }
 
@@ -142,8 +145,8 @@ internal readonly struct ImageMesh(
         for (var from = 0f; from < image.Fill; from += 0.5f)
         {
             var to = Math.Min(image.Fill, from + 0.5f);
-            var count = Cut(corners, Onward(from), cutOnce);
-            count = Cut(cutOnce[..count], -Onward(to), cutTwice);
+            var count = Cut(corners, NormalOfEdge(from), cutOnce);
+            count = Cut(cutOnce[..count], -NormalOfEdge(to), cutTwice);
             for (var i = 0; i < count; i++) vertices[i] = VertexAt(cutTwice[i], place, source);
             if (count >= 3) painter.Triangles(image.Sprite?.Texture, vertices[..count], fan[..((count - 2) * 3)]);
         }
@@ -163,8 +166,8 @@ internal readonly struct ImageMesh(
         Vertex Beyond(Vertex corner) => corner with { Position = corner.Position + pixel, Color = 0 };
     }
 
-    // The direction in which the edge of a growing round fill moves on from an angle.
-    private Vector2 Onward(float turns)
+    // The normal of a round fill's edge, on the side to which the fill grows. The edge stands straight up at 0 turns.
+    private Vector2 NormalOfEdge(float turns)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
         return new Vector2(image.FillMode == FillMode.Clockwise ? cos : -cos, -sin);

@@ -36,11 +36,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
     /// <summary>
     /// Draws a piece of a band, such as a ribbon. The sprite's middle column of pixels is stretched along the whole band.
     /// </summary>
-    /// <param name="from">
-    /// The band where the piece begins. <c>Middle</c> is halfway between the band's two edges. <c>Reach</c> is the vector from
-    /// <c>Middle</c> to the edge that shows the sprite's top.
-    /// </param>
-    public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
+    public void Band(BandEnd from, BandEnd to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));
 }

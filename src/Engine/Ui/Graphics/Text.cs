@@ -25,7 +25,8 @@ public class Text : Graphic, ILayoutSource
 
     /// <summary>
     /// The look of the text. Only the fill of the letters comes from <see cref="Graphic.Color"/>. If a new style has another
-    /// colour than the old style, <see cref="Graphic.Color"/> becomes the new colour.
+    /// colour than the old style, <see cref="Graphic.Color"/> becomes the new colour. So a new size, for example, doesn't undo a
+    /// colour that was set since.
     /// </summary>
     public TextStyle Style
     {
@@ -171,13 +172,11 @@ public class Text : Graphic, ILayoutSource
 
         // Draw applies the alpha. So a text that fades in or out isn't laid out anew in every frame.
         var fill = Color.WithAlpha(1);
-        var hasSameStyle = ReferenceEquals(typesetStyle, Style) && Layout.Style.Color == fill;
-        if (hasSameStyle && shown == typesetText && !hasNewCharacters) return Layout;
+        var hasSameLook = ReferenceEquals(typesetStyle, Style) && Layout.Style.Color == fill;
+        if (hasSameLook && shown == typesetText && !hasNewCharacters) return Layout;
 
-        // The letters have the text's style, but the graphic's colour. A style with that colour is made only when style or colour
-        // have changed. Otherwise a running clock would make garbage.
-        var style = Layout.Style;
-        if (!hasSameStyle) style = Style.Color == fill ? Style : Style with { Color = fill };
+        // A new style is made only when style or colour have changed. Otherwise a running clock would make garbage.
+        var style = hasSameLook ? Layout.Style : StyleWith(fill);
 
         typesetText = shown;
         hasNewCharacters = false;
@@ -188,4 +187,6 @@ public class Text : Graphic, ILayoutSource
         Layout.Set(shown is null ? CollectionsMarshal.AsSpan(written) : shown.AsSpan(), style);
         return Layout;
     }
+
+    private TextStyle StyleWith(Color fill) => Style.Color == fill ? Style : Style with { Color = fill };
 }

@@ -102,6 +102,8 @@ public sealed class Gui
     private void NewCanvas()
     {
         canvas = new SceneObject(nameof(Gui));
+
+        // The controls stay when the scene changes.
         canvas.Keep();
         var surface = canvas.Add<Canvas>();
         surface.IsOverlay = true;

@@ -12,7 +12,7 @@ public static class Input
     public static float Wheel => State.Wheel;
 
     /// <summary>How many seconds ago a touch last began or ended, or a key went down.</summary>
-    public static double SecondsSincePress => Clock.RealTime - State.PressedAt;
+    public static double SecondsSinceTouchOrKey => Clock.RealTime - State.PressedAt;
 
     /// <summary>Whether the mouse's right button is held. Only the left button makes a <see cref="Touch"/>.</summary>
     public static bool IsRightButtonHeld => State.IsRightButtonHeld;

@@ -1,3 +1,3 @@
 namespace Yorunami.Engine;
 
-public class ColumnLayout() : LineLayout(Axis.Vertical);
+public class ColumnLayout() : StackLayout(Axis.Vertical);

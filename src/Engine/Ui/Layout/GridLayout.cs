@@ -1,9 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>
-/// Places its children in cells of the same size. It fills the grid row by row or, if <see cref="Rows"/> is set, column by
-/// column.
-/// </summary>
+/// <summary>Places its children in cells of the same size.</summary>
 public class GridLayout : LayoutGroup
 {
     private const float LargestRoundingError = 0.001f;
@@ -17,7 +14,7 @@ public class GridLayout : LayoutGroup
     /// <summary>The number of rows if the grid is to be filled column by column; 0 if it is to be filled row by row.</summary>
     public int Rows { get; set; }
 
-    public override (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child)
+    public override (Axis Direction, int ChildrenPerLine, float Pitch) MeasureLines(SceneObject sample)
     {
         var direction = LineAxis == Axis.Horizontal ? Axis.Vertical : Axis.Horizontal;
         return (direction, LineLength, CellSize[(int)direction] + Spacing[(int)direction]);

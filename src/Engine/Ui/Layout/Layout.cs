@@ -20,7 +20,7 @@ public static class Layout
     public static float PreferredSize(this SceneObject item, Axis axis)
     {
         var hint = LayoutHint.Of(item);
-        var size = hint?.Preferred(axis) ?? ContentSize(item, axis) ?? item.Transform.Size[(int)axis];
+        var size = hint?.Preferred(axis) ?? SizeFromComponents(item, axis) ?? item.Transform.Size[(int)axis];
         return Math.Max(size, hint?.Minimum(axis) ?? 0);
     }
 
@@ -37,7 +37,7 @@ public static class Layout
 
     // The size that the object's text, image or group needs. If the object has an image and a text or group, the image is only
     // the background and doesn't count. Null if there is none of the three, or only an image without a sprite.
-    private static float? ContentSize(SceneObject item, Axis axis)
+    private static float? SizeFromComponents(SceneObject item, Axis axis)
     {
         ILayoutSource? best = null;
         foreach (var component in item.Components)

@@ -32,11 +32,12 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     }
 
     /// <summary>
-    /// Describes the lines in which the children stand: the direction in which the lines follow each other, the number of
-    /// children in a line, and the distance from the beginning of one line to that of the next.
+    /// Measures the lines in which the children stand, so that a long list can tell which of them are in sight. Returns the
+    /// direction in which the lines follow each other, the number of children in a line, and the distance from the beginning of
+    /// one line to that of the next.
     /// </summary>
-    /// <param name="child">Any child. All other children are taken to be as large.</param>
-    public abstract (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child);
+    /// <param name="sample">Any child. All other children are taken to be as large.</param>
+    public abstract (Axis Direction, int ChildrenPerLine, float Pitch) MeasureLines(SceneObject sample);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
 

@@ -1,3 +1,3 @@
 namespace Yorunami.Engine;
 
-public class RowLayout() : LineLayout(Axis.Horizontal);
+public class RowLayout() : StackLayout(Axis.Horizontal);

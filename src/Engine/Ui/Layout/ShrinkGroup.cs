@@ -9,17 +9,12 @@ public sealed class ShrinkGroup : LayoutRule
 {
     private readonly List<Text> members = [];
 
-    /// <summary>The objects whose texts belong to the group. If there are none, all texts below the group do.</summary>
-    public List<SceneObject> Only { get; set; } = [];
-
     public override void Arrange(Axis axis)
     {
         // The vertical layout comes second. Only then is it known how much room each text has.
         if (axis == Axis.Horizontal) return;
         Dissolve();
-        if (Only.Count == 0) Gather(Owner);
-        foreach (var part in Only)
-            if (part != null && part.IsActive) Gather(part);
+        Gather(Owner);
         foreach (var text in members)
         {
             foreach (var neighbour in members)

@@ -27,9 +27,10 @@ internal sealed class PageBox : Component, IPagePart
         }
     }
 
-    public bool IsRigid => style is { Hugs: true } or { Width: not null };
+    public bool IsRigid => style is { FitsContent: true } or { Width: not null };
 
     private Margins Padding => style?.Padding ?? default;
+    private float GapAbove => style?.Gap ?? 0;
 
     public static IPagePart Build(PageView page, PageBlock block, TextStyle inherited, SceneObject parent)
     {
@@ -94,7 +95,7 @@ internal sealed class PageBox : Component, IPagePart
         float y = 0;
         foreach (var part in parts)
         {
-            if (part != parts[0]) y += (part as PageBox)?.style?.Gap ?? 0;
+            if (part != parts[0] && part is PageBox box) y += box.GapAbove;
             part.Fit(width);
             Place(part.Transform, Padding.Left, Padding.Top + y);
             y += part.Transform.Height;

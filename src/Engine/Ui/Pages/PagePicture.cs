@@ -19,7 +19,7 @@ internal sealed class PagePicture : Image, IPagePart
             if (block is { Width: { } width, Height: { } height }) return new Vector2(width, height);
             if (Sprite == null) return Vector2.Zero;
 
-            // The picture keeps its proportions. A height counts only together with a width.
+            // The picture keeps its proportions.
             var scale = block.Width is { } wanted ? wanted / Sprite.Size.X : 1;
             return Sprite.Size * scale;
         }
@@ -51,8 +51,8 @@ internal sealed class PagePicture : Image, IPagePart
             yield break;
         }
 
-        // StartDecoding returns false until the picture is decoded.
-        yield return Wait.Until(texture.StartDecoding);
+        Func<bool> isDecoded = texture.StartDecoding;
+        yield return Wait.Until(isDecoded);
         var size = new Vector2(texture.Width, texture.Height);
         Sprite = new Sprite(texture, Rect.Between(Vector2.Zero, size), size);
         TweenAlpha(1, FadeSeconds).Unscaled();

@@ -70,7 +70,8 @@ internal sealed class PageReader
             case "img": Add(PictureOf(element, context)); break;
             case "li":
                 var marker = PageBlock.Box("marker", PageBlock.Words(MarkerOf(element)));
-                Add(PageBlock.Box("li", marker, BoxOf(element, context) with { Names = ["item"] }));
+                var item = BoxOf(element, context) with { Names = ["item"] };
+                Add(PageBlock.Box("li", marker, item));
                 break;
 
             // An element with a class may have a style, which only a box can show.
@@ -91,6 +92,7 @@ internal sealed class PageReader
             else if (text.Length > 0 && text[^1] is not (' ' or '\n')) text.Append(' ');
         }
 
+        // Plain words have no span. A stressed link is shown as any other link.
         if (context.Link is not null || context.IsStressed) spans.Add(new PageSpan(start..text.Length, context.Link));
     }
 

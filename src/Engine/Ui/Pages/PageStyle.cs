@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The look of the elements of a page whose class or tag is the name of this component's object. The text settings also hold for
-/// the elements inside those.
+/// The look of those elements of a page that have the name of this component's object as their tag or class. The text settings
+/// also hold for what is inside these elements.
 /// </summary>
 public sealed class PageStyle : Component
 {
@@ -33,7 +33,7 @@ public sealed class PageStyle : Component
     public float? Width { get; set; }
 
     /// <summary>Whether the element is only as wide as its content needs.</summary>
-    public bool Hugs { get; set; }
+    public bool FitsContent { get; set; }
 
     /// <summary>
     /// The distance between the element's parts, if they stand side by side; null if they stand below each other.

@@ -9,7 +9,7 @@ public class PageView : ScrollArea
 {
     internal const string MessageScheme = "game";
 
-    private static readonly TextStyle Lettering =
+    private static readonly TextStyle DefaultTextStyle =
         new() { Size = 15, Bold = false, Color = Color.Black, Wrap = true, Markup = false, Alignment = TextAlignment.UpperLeft };
 
     private IPagePart? body;
@@ -51,7 +51,9 @@ public class PageView : ScrollArea
         Show(PageReader.Read(html, address));
     }
 
-    /// <summary>The last name that has a style decides.</summary>
+    /// <summary>
+    /// The style of an element, whose names are its tag and then its classes. The last name that has a style decides.
+    /// </summary>
     internal PageStyle? StyleOf(string[] names) =>
         names.Select(name => Styles.Find(style => style.Owner.Name == name)).LastOrDefault(style => style is not null);
 
@@ -128,7 +130,7 @@ public class PageView : ScrollArea
     {
         StopMovement();
 
-        // The old page's pictures are freed, or no longer loaded, before the next page loads its own.
+        // The old page's pictures are freed, and those still being loaded are given up, before the next page loads its own.
         if (Content != null) Content.Owner.DestroyNow();
         body = null;
         Content = null;
@@ -139,7 +141,7 @@ public class PageView : ScrollArea
         RemoveBody();
         Owner.GetOrAdd<Mask>();
         Owner.GetOrAdd<TouchArea>();
-        body = PageBox.Build(this, page.Body, Lettering, Owner);
+        body = PageBox.Build(this, page.Body, DefaultTextStyle, Owner);
         Title = page.Title;
         Content = body.Transform;
         Content.Pivot = Vector2.UnitY;

@@ -32,6 +32,8 @@ internal sealed class Looks
     private static int StateOf(SceneObject? thing)
     {
         var state = new HashCode();
+
+        // An object that was hidden and shown again counts as changed.
         if (thing?.Components is [var first, ..]) state.Add(first.RunningSinceFrame);
         state.Add(thing?.Get<Control>()?.Interactable);
         for (var part = thing; part is not null; part = part.Parent) state.Add(part.Get<Subject>()?.Key);

@@ -23,11 +23,10 @@ internal sealed class PointerRouter(InputState input)
     private bool isDragging, isReportingPress;
     private PointerEvent pointer;
 
-    // Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
-    private Vector2 origin;
+    // Once the pointer is far from here, the player has aimed anew.
+    private Vector2 aimStart;
 
-    // Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself. Once the
-    // pointer has stopped, this is false again.
+    // Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself.
     private bool isPassing;
 
     private bool wasMoving;
@@ -52,7 +51,7 @@ internal sealed class PointerRouter(InputState input)
         var touch = input.Touch;
         pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
         var isPress = touch?.Phase == TouchPhase.Began;
-        if (lastPosition != pointer.Position || isPress || sight.IsLookDue)
+        if (lastPosition != pointer.Position || isPress || sight.IsWatchDue)
         {
             Look(lastPosition, isPress);
             Hover();
@@ -99,7 +98,7 @@ internal sealed class PointerRouter(InputState input)
         var isNew = sight.Watch(receiver);
         if (isNew)
         {
-            origin = lastPosition;
+            aimStart = lastPosition;
             isPassing = isMoving && wasMoving && HasComeUpByItself(lastTarget);
         }
 
@@ -109,17 +108,17 @@ internal sealed class PointerRouter(InputState input)
         if (isPassing && !isMoving && !isPress)
         {
             isPassing = false;
-            origin = pointer.Position;
+            aimStart = pointer.Position;
         }
 
-        var isFarFromOrigin = Vector2.Distance(pointer.Position, origin) > Tremor * Canvas.ScreenScale;
-        if (!isFarFromOrigin) return;
+        var isFarFromStart = Vector2.Distance(pointer.Position, aimStart) > Tremor * Canvas.ScreenScale;
+        if (!isFarFromStart) return;
 
         if (isPassing)
         {
             // The target has come up in the way of the moving pointer. A press counts only once the player can have seen the
             // target.
-            sight.PassOver();
+            sight.NoteMovingPointer();
         }
         else
         {
@@ -144,7 +143,7 @@ internal sealed class PointerRouter(InputState input)
     // was there before, and the object that covered it has gone.
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {
-        if (Input.SecondsSincePress <= SecondsToFollow) return false;
+        if (Input.SecondsSinceTouchOrKey <= SecondsToFollow) return false;
 
         // If there was nothing under the pointer, nothing can have covered the new object.
         var lastGraphic = lastTarget?.Get<Graphic>();
@@ -191,7 +190,7 @@ internal sealed class PointerRouter(InputState input)
         if (!counts) clickable = null;
         if (!counts && !mayBeHeld) return;
 
-        origin = pointer.Position;
+        aimStart = pointer.Position;
         pressed = Receivers.Nearest<IPressHandler>(target);
         UnfocusIfPressedOutside();
 

@@ -10,7 +10,7 @@ public sealed class Shortcut
     private SceneObject? control;
 
     /// <summary>Whether it is time to call <see cref="Watch"/> again.</summary>
-    public bool IsLookDue => sight.IsLookDue;
+    public bool IsWatchDue => sight.IsWatchDue;
 
     /// <summary>Whether a touch on the middle of the object would land on it.</summary>
     public static bool CanReach(SceneObject thing)

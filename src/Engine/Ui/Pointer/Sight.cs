@@ -18,7 +18,7 @@ public sealed class Sight
     public const double SecondsToRead = 1.2;
 
     // While the pointer rests, the target seldom changes. So it is looked up again only after this many seconds.
-    private const double SecondsBetweenLooks = 0.09;
+    private const double SecondsBetweenWatches = 0.09;
 
     private readonly Looks looks = new();
 
@@ -32,9 +32,9 @@ public sealed class Sight
     // that a press counts at once.
     private double seenFrom = double.NegativeInfinity;
 
-    private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
+    private double watchedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
-    public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
+    public bool IsWatchDue => Clock.RealTime - watchedAt > SecondsBetweenWatches;
 
     private Control? Control => looks.Remembered?.Get<Control>();
 
@@ -44,7 +44,7 @@ public sealed class Sight
     /// <summary>Takes note of the object that is the target now. Returns whether it has just come up or changed.</summary>
     public bool Watch(SceneObject? present)
     {
-        lookedAt = Clock.RealTime;
+        watchedAt = Clock.RealTime;
         if (IsStill(present)) return false;
         isNewcomer = !ReferenceEquals(present, looks.Remembered);
         seenFrom = Clock.RealTime;
@@ -67,9 +67,10 @@ public sealed class Sight
 
     /// <summary>
     /// Notes that the target has come up in the way of a moving pointer. The player needs some time to see the target before a
-    /// press counts, but not the longer time of <see cref="Control.NeedsReading"/>.
+    /// press counts, but not the longer time of <see cref="Control.NeedsReading"/>: the pointer was elsewhere before,
+    /// so the press can't be meant for what was here.
     /// </summary>
-    public void PassOver() => isNewcomer = false;
+    public void NoteMovingPointer() => isNewcomer = false;
 
     /// <summary>Whether a press on the target would count now.</summary>
     /// <param name="isGrave">

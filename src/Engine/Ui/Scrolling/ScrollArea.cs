@@ -49,12 +49,12 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
 
     /// <summary>About how many seconds the content takes to spring back to its end; with 0 it does so at once.</summary>
-    public float Elasticity { get; set; } = 0.1f;
+    public float SpringSeconds { get; set; } = 0.1f;
 
     public bool Inertia { get; set; } = true;
 
     /// <summary>The share of its speed that the content still has a second after the drag.</summary>
-    public float Deceleration { get; set; } = 0.135f;
+    public float SpeedKeptPerSecond { get; set; } = 0.135f;
 
     /// <summary>How far one notch of the wheel moves the content, in canvas units; 0 switches the wheel off.</summary>
     public float WheelStep { get; set; } = 80;
@@ -74,7 +74,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public Vector2 Value => new(ValueAlong(Axis.Horizontal), ValueAlong(Axis.Vertical));
 
     private Transform View => Viewport ?? Transform;
-    private bool HasSpring => Movement == ScrollMovement.Elastic && Elasticity > 0;
+    private bool HasSpring => Movement == ScrollMovement.Elastic && SpringSeconds > 0;
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
     private Vector2 Position { get => Content!.AnchoredPosition; set => Content!.AnchoredPosition = value; }
 
@@ -91,7 +91,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>The rectangle that the viewport shows, in the space of the content or of a part of it.</summary>
-    public Rect SightOf(Transform part) => Matrix3x2.Invert(ToView(part), out var back) ? View.Rect.Through(back) : default;
+    public Rect SeenPartOf(Transform part) => Matrix3x2.Invert(ToView(part), out var back) ? View.Rect.Through(back) : default;
 
     public void ScrollToTop() => ScrollTo(Axis.Vertical, 1);
 
@@ -127,9 +127,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         if (!isDragging || Content == null) return;
         var wantedPosition = positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart;
         var shift = (wantedPosition - Position) * Axes;
-        var correction = CorrectionAfter(shift);
-        var beyond = Movement == ScrollMovement.Elastic ? -Rubber(correction) : Vector2.Zero;
-        Position += shift + correction + beyond;
+        var excess = -CorrectionAfter(shift);
+        var stretch = Movement == ScrollMovement.Elastic ? Rubber(excess) : Vector2.Zero;
+        Position += shift - excess + stretch;
     }
 
     public virtual void OnDragEnd(PointerEvent pointer) => isDragging = false;
@@ -217,7 +217,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         {
             // This is the formula of a critically damped spring, which comes to rest without swinging. The new speed is the
             // derivative of the new distance.
-            var rate = 2 / Elasticity;
+            var rate = 2 / SpringSeconds;
             var distance = -correction;
             var gain = (speed + rate * distance) * seconds;
             var decay = MathF.Exp(-rate * seconds);
@@ -232,7 +232,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         }
         else
         {
-            speed = Inertia && Math.Abs(speed) >= RestSpeed ? speed * MathF.Pow(Deceleration, seconds) : 0;
+            speed = Inertia && Math.Abs(speed) >= RestSpeed ? speed * MathF.Pow(SpeedKeptPerSecond, seconds) : 0;
             shift = speed * seconds;
         }
         Velocity = Velocity.WithElement((int)axis, speed);

@@ -18,7 +18,7 @@ internal sealed class AreaMeter : Painter
             if (renderer.IsRunning && Canvas.Of(renderer.Owner) == null) renderer.Draw(this, stage.Camera.Lens.Projection, 1);
         }
 
-        Canvas.DrawMain(this);
+        Canvas.DrawBelowOverlays(this);
         return area / (Screen.Size.X * Screen.Size.Y);
     }
 

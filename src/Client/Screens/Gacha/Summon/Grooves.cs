@@ -64,7 +64,7 @@ public sealed class Grooves : MeshGraphic
     {
         for (var i = 0; i < Pieces; i++) pen.Band(Section(i), Section(i + 1));
 
-        (Vector2 Middle, Vector2 Reach, Color Color) Section(int index)
+        BandEnd Section(int index)
         {
             // On the screen, the near half of a ring is the lower one.
             var start = isNear ? 1 : 0;
@@ -73,7 +73,7 @@ public sealed class Grooves : MeshGraphic
             // Seen at a slant, the ring is an ellipse. The line's width is measured at right angles to the ellipse, so that it is
             // the same everywhere.
             var normal = Vector2.Normalize(new Vector2(float.CosPi(halfTurns) * Flatness, float.SinPi(halfTurns)));
-            return (OnRecord(halfTurns, radius) + new Vector2(0, heightAboveRecord), normal * halfWidth, color);
+            return new BandEnd(OnRecord(halfTurns, radius) + new Vector2(0, heightAboveRecord), normal * halfWidth, color);
         }
     }
 

@@ -72,8 +72,7 @@ public sealed class SongRibbon : MeshGraphic
         return new Vector2(radius * float.CosPi(4 * along), rise - drop + sway);
     }
 
-    // The ribbon's cross-section at a place, for MeshPen.Band. Reach is the way from the middle to the edge.
-    private (Vector2 Middle, Vector2 Reach, Color Color) Section(float along)
+    private BandEnd Section(float along)
     {
         // The ribbon is narrow at both ends, and a little wider and brighter where it is near.
         var widthAtNeedle = 0.15f + along * 25;
@@ -81,6 +80,6 @@ public sealed class SongRibbon : MeshGraphic
         var widthShare = Math.Clamp(Math.Min(widthAtEnd, widthAtNeedle), 0, 1);
         var reach = new Vector2(0, (27 + 7 * Nearness(along)) * widthShare);
         var color = stage.Mood == SummonMood.Rainbow ? SummonLight.Hue(2 * along - stage.Time) : stage.Light.Glow;
-        return (PointAt(along), reach, Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
+        return new BandEnd(PointAt(along), reach, Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
     }
 }

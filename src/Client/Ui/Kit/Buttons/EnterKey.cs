@@ -26,7 +26,7 @@ public sealed class EnterKey : Component
 
         // A press counts only for a button that the player has seen for a moment. To measure this time, the main button is looked
         // up again and again, even without a press.
-        if (!isPressed && !key.IsLookDue) return;
+        if (!isPressed && !key.IsWatchDue) return;
         var main = FindOnlyMain();
         key.Watch(main?.Owner);
         if (!isPressed) return;

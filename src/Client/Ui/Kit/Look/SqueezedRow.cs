@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A row of objects that gets smaller as a whole if the objects together are too wide for it.</summary>
-public sealed class SqueezedRow : LineLayout
+public sealed class SqueezedRow : StackLayout
 {
     public SqueezedRow() : base(Axis.Horizontal) { }
 

@@ -8,6 +8,9 @@ public sealed class FieldText : Text
 {
     private const float CaretWidth = 2.5f, CaretOverhang = 3, BlinkSeconds = 0.53f, SelectionAlpha = 0.3f, UnderlineWidth = 2;
 
+    // How far below a caret an input method may show its list of words, in screen units.
+    private const float RoomBelowCaret = 6;
+
     private (int Anchor, int Caret)? selection;
     private Range underlined;
     private double blinkingSince;
@@ -41,8 +44,8 @@ public sealed class FieldText : Text
     internal Vector2 FootOf(int index)
     {
         var inField = Arranged().CaretAt(index).Min - slide - Transform.Rect.Min;
-        var scale = Transform.ScreenRect.Size / Vector2.Max(Transform.Size, Vector2.One);
-        return Transform.ScreenRect.Min + inField * scale - new Vector2(0, 2 * CaretOverhang);
+        var screenUnitsPerUnit = Transform.ScreenRect.Size / Vector2.Max(Transform.Size, Vector2.One);
+        return Transform.ScreenRect.Min + inField * screenUnitsPerUnit - new Vector2(0, RoomBelowCaret);
     }
 
     internal int IndexAt(Vector2 screenPoint) => Arranged().IndexAt(Transform.ScreenToLocal(screenPoint) + slide);

@@ -163,7 +163,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
                 break;
             case { Key: Key.C or Key.X, Control: true } when !IsSecret && SelectedText != "":
                 Device.Clipboard = SelectedText;
-                if (stroke.Key == Key.X) editor.Erase(forwards: false);
+                if (stroke.Key == Key.X) editor.RemoveSelection();
                 break;
         }
     }

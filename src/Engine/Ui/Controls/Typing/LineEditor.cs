@@ -64,7 +64,7 @@ internal sealed class LineEditor
         RemoveSelection();
     }
 
-    private void RemoveSelection() => Insert("", limit: 0);
+    public void RemoveSelection() => Insert("", limit: 0);
 
     private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
 

@@ -1,14 +1,14 @@
 namespace Yorunami.Engine;
 
-public abstract class LineLayout(Axis direction) : LayoutGroup
+/// <summary>Places its children one after the other, in a row or a column.</summary>
+public abstract class StackLayout(Axis direction) : LayoutGroup
 {
     public float Spacing { get; set; }
     public ChildSize ChildWidth { get; set; }
     public ChildSize ChildHeight { get; set; }
 
-    // In a grid, a line has several children. Here each child counts as a line of its own, so the length of a line is 1.
-    public override (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child) =>
-        (direction, 1, SizeOf(child, direction) + Spacing);
+    public override (Axis Direction, int ChildrenPerLine, float Pitch) MeasureLines(SceneObject sample) =>
+        (direction, ChildrenPerLine: 1, SizeOf(sample, direction) + Spacing);
 
     public override void Arrange(Axis axis)
     {

@@ -1,14 +1,14 @@
 namespace Yorunami.Engine;
 
 /// <summary>A host with a window and sound, which runs in real time at 60 frames a second.</summary>
-public sealed class WindowHost : Host
+public sealed class RealTimeHost : Host
 {
     private readonly LogFile log;
     private readonly HostWindow window;
     private readonly Action<double> runFrame;
 
     /// <exception cref="PlatformNotSupportedException">There is no display to open a window on.</exception>
-    public WindowHost(HostOptions options, WindowOptions window) : base(options)
+    public RealTimeHost(HostOptions options, WindowOptions window) : base(options)
     {
         log = new LogFile(Path.Combine(options.ProfileFolder, "game.log"));
         this.window = new HostWindow(window);
