@@ -29,6 +29,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private bool isCloseBGM;
     private bool isLastWordOpen;
+    private bool hasAddedStepMachine;
 
     /// <summary>The present start-up, or null before the first.</summary>
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
@@ -57,6 +58,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         gameInitializationLogic = Owner.Add<GameInitializationLogic>();
         gameInitializationLogic.step = firstStep;
+        hasAddedStepMachine = true;
         return gameInitializationLogic;
     }
 
@@ -166,10 +168,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         {
             DataManage.GetInstance().isReStartApp = false;
 
-            // If the first start was interrupted before Init had added the step machine, Init runs again. A machine that EndGame
-            // has destroyed counts as added, because "is null" doesn't notice destroyed objects.
-            if (gameInitializationLogic is null) StartRoutine(Init());
-            else AddStepMachine();
+            // If the first start was interrupted before Init had come to its end, Init runs again.
+            if (hasAddedStepMachine) AddStepMachine();
+            else StartRoutine(Init());
         }
 
         if (isCloseBGM) FadeMusic();

@@ -88,6 +88,7 @@ public sealed partial class GameInitializationLogic
         yield return Wait.For(Download(tutorialOnly: false, () => step = GameInitStep.Finish));
     }
 
+    // Unlike ShowLoading, this keeps the present scene.
     private static IEnumerable<Wait> ShowLoadingScreen(EMTipsType tipsType) =>
         SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: false);
 

@@ -19,12 +19,12 @@ public sealed class GameVersion
     /// <summary>Whether the program is newer than the server's, as before a release.</summary>
     public bool appCheck { get; set; }
 
-    /// <summary>Always false, since every update of the program is required.</summary>
+    /// <summary>Whether the player could do without an update. The server announces no such updates.</summary>
     public bool appOptionalUpdate { get; set; }
 
     public bool resourcesUpdate { get; set; }
 
-    /// <summary>Always false, since every update of the resources is required.</summary>
+    /// <inheritdoc cref="appOptionalUpdate"/>
     public bool resourcesOptionalUpdate { get; set; }
 
     /// <summary>Reads the server's version, such as "121.190". If it has three numbers, the second doesn't count.</summary>

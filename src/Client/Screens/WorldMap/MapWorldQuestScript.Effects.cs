@@ -47,7 +47,7 @@ public sealed partial class MapWorldQuestScript
         stageBtn.Interactable = false;
 
         // OpenAreanId is the index of the new district's chapter, or 0.
-        ShowReach(darkChapter: Navigation.OpenAreanId);
+        LightTheCity(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
         var opensWithWholeCity = Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll;
@@ -144,7 +144,7 @@ public sealed partial class MapWorldQuestScript
         switch (e.eventParams)
         {
             case object[] and [MChapter chapter, bool isLocked]:
-                LightOf(chapter.chapterIndex).Show(PlaceOf(chapter), isLocked);
+                LightOf(chapter.chapterIndex).Show(PositionOf(chapter), isLocked);
                 break;
 
             // Only the stall sends no chapter.
@@ -188,9 +188,9 @@ public sealed partial class MapWorldQuestScript
         Gaybar.Owner.SetActive(false);
 
         HideArenaItem();
-        Gaybar.Release();
+        Gaybar.Deselect();
         questSelectPanel.PutAway();
-        ShowNearView(false);
+        ShowButtons(isNear: false);
         StopTheCity();
         itemContainer.LocalScale = Vector3.One;
         itemContainer.LocalPosition = itemContainerDefaultPos;

@@ -14,7 +14,7 @@ public sealed partial class MapWorldQuestScript
     public void initItemListData()
     {
         ClearGrid();
-        foreach (var standing in ChapterStanding.OfAll()) Place(standing);
+        foreach (var standing in ChapterStanding.OfAll()) AddPlace(standing);
         stageBtn.Interactable = true;
 
         // While the standby screen is about to open above the map, the stall stays hidden.
@@ -31,24 +31,24 @@ public sealed partial class MapWorldQuestScript
     /// </summary>
     public void KillAllArrowTWeener()
     {
-        ShowNearView(true);
-        itemList.ForEach(place => place.Quieten());
+        ShowButtons(isNear: true);
+        itemList.ForEach(place => place.HideSign());
     }
 
     /// <summary>Lights the open districts and the railway between them, and counts the districts that are cleared.</summary>
     /// <param name="darkChapter">The index of a district that stays dark until its opening has been shown, or 0.</param>
-    public void ShowReach(int darkChapter)
+    public void LightTheCity(int darkChapter)
     {
         var story = ChapterStanding.OfAll().FindAll(standing => standing.Chapter.type == ChapterStanding.StoryChapter);
         var lit = story.FindAll(each => each.State != ChapterStatusType.LOCK && each.Chapter.chapterIndex != darkChapter);
-        lit.ForEach(standing => LightOf(standing.Chapter.chapterIndex).Show(PlaceOf(standing.Chapter), isLocked: false));
-        line.Lay([.. story.Select(standing => PlaceOf(standing.Chapter))], lit.Count);
+        lit.ForEach(standing => LightOf(standing.Chapter.chapterIndex).Show(PositionOf(standing.Chapter), isLocked: false));
+        line.Lay([.. story.Select(standing => PositionOf(standing.Chapter))], lit.Count);
         reach.Show(story.Count(standing => standing.Quests.TrueForAll(QuestProgress.IsCleared)), story.Count);
     }
 
-    private static Vector2 PlaceOf(MChapter row) => new(row.offsetX, row.offsetY);
+    private static Vector2 PositionOf(MChapter row) => new(row.offsetX, row.offsetY);
 
-    private void Place(ChapterStanding standing)
+    private void AddPlace(ChapterStanding standing)
     {
         switch (standing.Chapter.type)
         {
@@ -76,7 +76,7 @@ public sealed partial class MapWorldQuestScript
 
     private T Put<T>(string template, MChapter row) where T : MapPlace
     {
-        var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PlaceOf(row), 0))!;
+        var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PositionOf(row), 0))!;
         place.OrderOfAppearance = row.chapterIndex;
         place.ShowAm();
         itemList.Add(place);
@@ -85,7 +85,7 @@ public sealed partial class MapWorldQuestScript
 
     private void ClearGrid()
     {
-        questSelectPanel.ReleaseChapter();
+        questSelectPanel.ReleaseDistrict();
         itemList.ForEach(item => item.Owner.DestroyNow());
         itemList.Clear();
         districts.Clear();

@@ -50,7 +50,7 @@ public sealed partial class MapWorldQuestScript
 
     public void ZoomOutBtnClickHandle()
     {
-        ShowNearView(false);
+        ShowButtons(isNear: false);
         Navigation.currentSelectChapterId = 0;
 
         // If the list of quests is open, it makes the sound itself when it closes.
@@ -66,7 +66,7 @@ public sealed partial class MapWorldQuestScript
         initItemListData();
 
         // In the whole city no place is chosen, so neither is the stall.
-        Gaybar.Release();
+        Gaybar.Deselect();
         Gaybar.StartArrowEffect();
     }
 
@@ -112,7 +112,7 @@ public sealed partial class MapWorldQuestScript
         itemContainer.LocalPosition = new Vector3(place, 0);
     }
 
-    private void ShowNearView(bool isNear)
+    private void ShowButtons(bool isNear)
     {
         zoomOutBtn.Owner.SetActive(isNear);
         closeBtn.Owner.SetActive(!isNear);

@@ -80,9 +80,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
         announcing = StartRoutine(TryDispatchOnViewShowIE());
     }
 
-    /// <summary>
-    /// Gives this screen a mini chat of its own. Nothing needs this any more, because all screens share one mini chat now.
-    /// </summary>
     public void initMiniChat() => miniChat = MiniChat.CreateIn(chat, replaced: miniChat);
 
     protected override void OnAwake()

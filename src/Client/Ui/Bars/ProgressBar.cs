@@ -57,7 +57,7 @@ public class ProgressBar : Component
         if (!string.IsNullOrEmpty(text)) downLoadProgressText.Value = text;
     }
 
-    /// <summary>Calls <see cref="OnCompleteCallBack"/> if the bar has been given 100 %, and returns whether it did.</summary>
+    /// <summary>Calls <see cref="OnCompleteCallBack"/> if the bar is at 100 % or on the way there. Returns whether it did.</summary>
     public bool IsComplete()
     {
         if (m_progress < 1 || OnCompleteCallBack is null) return false;

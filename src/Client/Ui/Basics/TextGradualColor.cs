@@ -39,7 +39,9 @@ public class TextGradualColor : Text
 
     private Color ColorAt(float place, float from, float to)
     {
-        var share = 1 - m_gradualLimit - Math.Abs(place - to) / Math.Max(Math.Abs(to - from), 1);
+        var length = Math.Max(Math.Abs(to - from), 1);
+        var shareBehind = Math.Abs(place - to) / length;
+        var share = 1 - m_gradualLimit - shareBehind;
         return Color.Lerp(m_startColor, m_endColor, Math.Clamp(share, 0, 1));
     }
 

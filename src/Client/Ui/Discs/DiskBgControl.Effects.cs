@@ -4,6 +4,8 @@ namespace Yorunami.Client;
 public sealed partial class DiskBgControl
 {
     private const float effectTime = 1.8f, PulseScale = 5.5f;
+
+    // The links fade in, out and in again, so that they stay visible.
     private const int connectEffectCount_Max = 3;
 
     /// <summary>The rings that spread from the slots, from slot 1 on. Boards on which no disc can be changed have none.</summary>
@@ -73,7 +75,7 @@ public sealed partial class DiskBgControl
     private void showConnectEffect(List<int> slots)
     {
         var lines = Lines.FindAll(line => slots.Contains(line.SlotA) && slots.Contains(line.SlotB));
-        lines.ForEach(line => line.Working.Owner.SetActive(true));
+        lines.ForEach(line => line.Linked.Owner.SetActive(true));
         UiSound.Play("23_DiscSetChain");
         connectEffectBegin(lines);
     }
@@ -86,7 +88,7 @@ public sealed partial class DiskBgControl
 
         void Fade(float alpha)
         {
-            foreach (var line in lines) line.Working.Alpha = alpha;
+            foreach (var line in lines) line.Linked.Alpha = alpha;
         }
     }
 

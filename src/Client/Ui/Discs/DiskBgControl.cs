@@ -34,7 +34,7 @@ public sealed partial class DiskBgControl : Component
         .. diskConnect_center.Select((link, k) => new Line(DiscRules.Centre, k + 1, link, diskConnectShadow_center[k])),
     ];
 
-    /// <param name="sysUnitID">The id of a unit that the player has, or -1 if they don't have it.</param>
+    /// <param name="sysUnitID">The id of a unit that the player has, or <see cref="DiscData.None"/>.</param>
     /// <param name="isShowConnectPrompt">Whether the possible links are shown too.</param>
     /// <param name="mUnitID">The id of the unit in the unit table. It counts only if the player doesn't have the unit.</param>
     public void setUnitDiskBg(int sysUnitID, bool isShowConnectPrompt, int mUnitID)
@@ -58,8 +58,8 @@ public sealed partial class DiskBgControl : Component
         foreach (var line in Lines)
         {
             // The line may have been blinking until now, and be half transparent.
-            line.Working.Color = Color.White;
-            line.Working.Owner.SetActive(linked.Contains(line));
+            line.Linked.Color = Color.White;
+            line.Linked.Owner.SetActive(linked.Contains(line));
         }
 
         // The centre has the slot number after the ring's last one.
@@ -91,5 +91,5 @@ public sealed partial class DiskBgControl : Component
         }
     }
 
-    private sealed record Line(int SlotA, int SlotB, Image Working, Image Possible);
+    private sealed record Line(int SlotA, int SlotB, Image Linked, Image Possible);
 }

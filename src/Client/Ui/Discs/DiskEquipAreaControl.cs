@@ -75,7 +75,6 @@ public sealed class DiskEquipAreaControl : Component
         if (shown[index] is null) EmptySlotClicked.Invoke();
     }
 
-    /// <summary>Does nothing here: <see cref="DiskBgControl"/> shows the effects of a new link.</summary>
     public static void showEffectDiskConnectDisk(DiscData disc) { }
 
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
@@ -99,8 +98,7 @@ public sealed class DiskEquipAreaControl : Component
         icon.Owner.SetActive(true);
     }
 
-    // Loads the picture for a joined slot without a disc, but leaves it hidden. The lines between the slots already show which
-    // slots are joined.
+    // The picture stays hidden, since the lines between the slots already show which slots are joined.
     private static void LoadConnectedDiskIcon(GameImage icon)
     {
         UIIconFactory.GetDiscIcon(icon, discData: null, isConnectBg: true);

@@ -25,6 +25,7 @@ public class DiskPackItemsControl : Component, IClickHandler
     public PowerSign? power;
     public DiscSleeve? sleeve;
 
+    /// <summary>Whether the icon reacts to clicks.</summary>
     public bool isClick = true;
 
     /// <summary>Sent when the player taps a disc that no unit wears. Only such a disc can be picked to be sold.</summary>
@@ -66,11 +67,11 @@ public class DiskPackItemsControl : Component, IClickHandler
         if (saleIndex >= 1) SaleIndex?.Value = $"{saleIndex}";
     }
 
-    public void OnClick(bool value)
+    public void OnClick(bool isSelected)
     {
         if (!isClick || diskData is null) return;
-        sleeve?.PullOut(value);
-        if (value)
+        sleeve?.PullOut(isSelected);
+        if (isSelected)
         {
             Log.Warning("查看Disc:" + diskData.mDiscId);
             UiSound.Select();

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets the player drag a side panel open and closed. A panel that is let go moves on to the end by itself.</summary>
 public class MouseDragMove : Component, IPressHandler
 {
-    private const float OneToOneSpeed = 15, ClosingShare = 0.7f;
+    private const float OneToOneSpeed = 15, ClosingTimeShare = 0.7f;
 
     [Wired] public Transform target = null!;
 
@@ -11,8 +11,7 @@ public class MouseDragMove : Component, IPressHandler
     public Vector3 StartPos, EndPos;
 
     /// <summary>
-    /// A second panel that moves along while the player drags this one, but doesn't move on by itself afterwards. No panel of the
-    /// game has one.
+    /// A second panel that moves along while the player drags this one, but doesn't move on by itself afterwards.
     /// </summary>
     public MouseDragMove? OtherMDM;
 
@@ -50,7 +49,7 @@ public class MouseDragMove : Component, IPressHandler
         var closing = OpenAndClose;
         var end = closing ? StartPos : EndPos;
         var seconds = Math.Abs(end.X - target.LocalPosition.X) / Math.Max(Math.Abs(EndPos.X - StartPos.X), 1) * countTime;
-        var snap = target.TweenLocalPosition(end, closing ? seconds * ClosingShare : seconds);
+        var snap = target.TweenLocalPosition(end, closing ? seconds * ClosingTimeShare : seconds);
         snap.Eased(closing ? Ease.OutExpo : Ease.Linear).OnComplete(() =>
         {
             foreach (var panel in Both)

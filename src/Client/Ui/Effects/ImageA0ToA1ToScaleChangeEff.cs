@@ -19,7 +19,7 @@ public class ImageA0ToA1ToScaleChangeEff : UIEffect
 
     public override void Play()
     {
-        OnStart();
+        target ??= Get<Image>();
         if (target is not { } image) return;
         Rewind();
         Owner.SetActive(true);

@@ -24,12 +24,12 @@ public class LightShakeEffect : Component
     public int currentTimes = PracticallyEndless;
 
     /// <summary>
-    /// How slanted the band of light is. Along X, this is how far its upper end lies behind its lower end. The slant is the same
-    /// with a negative angle. But on the way forwards along X, only a band with a negative angle leaves the picture completely
-    /// before it starts anew.
+    /// How slanted the band of light is. Along X, this is how far its upper end lies behind its lower end. A negative number gives
+    /// the same slant, but another <see cref="endAt"/>.
     /// </summary>
     public float angle = 1;
 
+    /// <summary>Whether the band of light moves backwards.</summary>
     public bool forback;
     public float width = 1;
 

@@ -25,8 +25,7 @@ public static partial class UIIconFactory
         }
         else
         {
-            // The blank picture is itself the fallback of the others, so it gets none. The atlas for battles doesn't have it. So
-            // for an unknown id in a battle, the image keeps its earlier sprite.
+            // For an unknown id in a battle this finds no picture, and the image keeps its earlier one.
             image.ResetSprite(atlas, BlankUnit);
         }
     }

@@ -23,6 +23,8 @@ public static class UISourcePath
     public const string WEB_VIEW_CLOSE_BTN = "Game/CommonWebView/webViewCloseIcon";
     public const string DISK_PACK_ICON = "disk_thumb_";
     public const string DISK_EMQUIPED_ICON = "disk_";
+
+    /// <summary>The sign of a disc's genre, not of its type.</summary>
     public const string DISK_TYPE_ICON = "enhancement_";
     public const string UNIT_RACE_TYPE_ICON = "kindIcon";
     public const string UNIT_CENTER_SLOT_ICON = "Game/Disk/UnitCenterSlotIcon/";

@@ -44,7 +44,7 @@ public class NormalItemControl : Component
     {
         if (numTxt == null) return;
 
-        // The label can't be seen while SetItem hides ItemIcon, on which it lies. Only then numTxt takes its place.
+        // If ItemIcon is hidden, so is the label that lies on it. Then numTxt shows the number.
         itemLabel?.Value = value;
         if (itemLabel is { Owner.IsActive: true }) return;
 

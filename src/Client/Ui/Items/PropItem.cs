@@ -39,7 +39,11 @@ public class PropItem : Component, IPressHandler
         data = null;
     }
 
-    public void OnPress(PointerEvent pointer) => isDown = data is not null && showType != PropItemShowType.NoOperationAndNoShow;
+    public void OnPress(PointerEvent pointer)
+    {
+        var hasTooltip = showType != PropItemShowType.NoOperationAndNoShow;
+        isDown = hasTooltip && data is not null;
+    }
 
     public void OnRelease(PointerEvent pointer)
     {

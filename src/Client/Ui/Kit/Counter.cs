@@ -8,7 +8,16 @@ public sealed class Counter : Text
     private (int, int)? written;
 
     /// <summary>The text, with "{0}" and "{1}" in the place of the numbers.</summary>
-    public string Format { get; set; } = "{0:N0}";
+    public string Format
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            written = null;
+        }
+    } = "{0:N0}";
 
     public void Show(int first, int second = 0)
     {

@@ -15,6 +15,8 @@ public class GameScrollRect : ScrollArea
     private readonly List<SceneObject> items = [], currentShowList = [];
 
     private int beginIndex = -1;
+
+    // Whether the next refresh also places those items anew that are already active.
     private bool isForce;
     private bool isUpdateDue;
 

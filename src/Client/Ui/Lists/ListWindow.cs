@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The visible part of a <see cref="RowList{TData, TRow}"/>: computes which entries are seen, and scrolls the list. A line is a
-/// row or, in a horizontal list, a column.
+/// The visible part of a <see cref="RowList{TData, TRow}"/>: computes which entries are seen, and scrolls the list. A line is
+/// what scrolls into sight together: a single row or, in a grid, several.
 /// </summary>
 internal sealed class ListWindow(SceneObject place)
 {

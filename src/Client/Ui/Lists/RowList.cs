@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// An entry that is seen gets a row at once. While the list isn't scrolled, the entries up to one screen before and after get
 /// rows too, one in each frame. These rows may be taken from entries that are farther away.
 /// </para>
-/// <para>The layout of their place decides how the rows are arranged: in a column, in a row or in a grid.</para>
+/// <para>The layout of their place decides how the rows are arranged: one below the other, side by side or in a grid.</para>
 /// </summary>
 public sealed class RowList<TData, TRow> where TRow : Component
 {
@@ -187,11 +187,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void PutAllAside()
     {
-        // The list usually stays scrolled as it is. So the entries that have these places now are probably shown next.
+        // If the list has got new entries, it usually stays scrolled as it is. So the entries with these places are shown next.
         var keysShownNext = Entries.Skip(firstWithRow).Take(shown.Count).Select(keyOf).ToHashSet();
 
-        // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
-        // row. So the rows that will probably be needed again are put last.
+        // Their rows are put last. Other entries take the first spare row, so these rows are probably still there for their own
+        // entries.
         foreach (var row in shown.OrderBy(row => keysShownNext.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
     }

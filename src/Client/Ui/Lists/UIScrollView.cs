@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
+    // The directions in which the pages move on the screen, along X.
     private const int ToNext = -1, ToPrevious = 1, ToPresent = 0;
     private const float SlideSeconds = 0.5f;
 
@@ -65,7 +66,10 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     }
 
     /// <summary>Turns to the next page, without the sound of <see cref="rightBtnEvent"/>.</summary>
-    public void ShowNextPage() => ChangePageIndex(nowPageIndex - 1);
+    public void ShowNextPage()
+    {
+        if (isDrag) Turn(ToNext, draggedDistance: 0);
+    }
 
     /// <summary>
     /// Stops the movement, and sets the present index back to 0. The page in the middle stays until <see cref="SetDataList"/> or

@@ -132,7 +132,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         if (IsClosed) return;
         if (!IsGrowing && unitList.IsOutdated) AdaptToChangedUnits();
-        uiMask.SetActive(IsGrowing || !listIsInitComplete);
+        CoverWhileBusy();
     }
 
     // If the home screen is seen again now, its side menu stays closed.
@@ -179,17 +179,17 @@ public abstract class GrowthScreen : GameView, IUnitView
     }
 
     /// <summary>Shows the cost, and allows the growth if the player has everything that it needs.</summary>
-    /// <param name="lack">The language key of the text about what is missing besides gold, or null if nothing is.</param>
-    protected void Offer(int cost, string? lack = null)
+    /// <param name="obstacleKey">The language key of the text about what is missing besides gold, or null if nothing is.</param>
+    protected void Offer(int cost, string? obstacleKey = null)
     {
         var hasGold = DataManage.Player.gold >= cost;
-        ShowCost(cost, hasGold ? lack : TooLittleGold);
+        ShowCost(cost, hasGold ? obstacleKey : TooLittleGold);
     }
 
-    /// <param name="missing">The language key of the text that says what must be chosen.</param>
-    protected void OfferNothing(string missing)
+    /// <param name="obstacleKey">The language key of the text that says what must be chosen.</param>
+    protected void OfferNothing(string obstacleKey)
     {
-        ShowCost(0, missing);
+        ShowCost(0, obstacleKey);
 
         // The player sees this text only after a tap on the disabled button.
         msgTxt.Owner.SetActive(false);
@@ -211,9 +211,11 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         IsGrowing = true;
         enterBtn.Interactable = false;
-        uiMask.SetActive(true);
+        CoverWhileBusy();
         this.Ask(fill).Ended(onRefreshUnitListEvent);
     }
+
+    private void CoverWhileBusy() => uiMask.SetActive(IsGrowing || !listIsInitComplete);
 
     private void RefreshOffer()
     {
@@ -250,7 +252,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     private void BuildList()
     {
         listIsInitComplete = false;
-        uiMask.SetActive(true);
+        CoverWhileBusy();
         unitList.Reload(Store.unitList, sortIndex);
     }
 
@@ -259,7 +261,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         // The event may come from the list of another screen.
         if (unitList.IsBuilding) return;
         listIsInitComplete = true;
-        uiMask.SetActive(IsGrowing);
+        CoverWhileBusy();
         MarkList();
         RefreshOffer();
         if (scrollsWhenBuilt) unitList.Centre(data ?? unitList.Units.FirstOrDefault(unit => ObstacleOf(unit) is null));

@@ -47,8 +47,7 @@ public sealed class UnitAwakeContrastPanel : Component
     {
         ShowCompose();
 
-        // An awakened unit has a higher top level, but begins again at level 1, with lower stats. No value stays equal, so the
-        // colour for that case is never seen.
+        // After an awakening, only a stat that rises is shown as a gain.
         if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 

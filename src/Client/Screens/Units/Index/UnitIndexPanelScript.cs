@@ -41,9 +41,9 @@ public sealed class UnitIndexPanelScript : ScreenView
         UiSound.Select();
         var evolvedId = data?.mUnitData?.mUnitIdAfterEvolution;
         if (unitClassList[selectedIndex].Find(unit => unit.id == evolvedId) is not { } evolved) return;
-        var record = AtItsBest(evolved);
-        Select(record);
-        unitList.GotoItemPos(record, offset: -PixelsAboveEvolvedForm);
+        var preview = AtItsBest(evolved);
+        Select(preview);
+        unitList.GotoItemPos(preview, offset: -PixelsAboveEvolvedForm);
     }
 
     // The tab bar plays a sound only when the tab changes. A press on the present tab gets its sound here.
@@ -64,14 +64,14 @@ public sealed class UnitIndexPanelScript : ScreenView
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         UiSound.Play(Music);
 
-        // Only a tap on a tab lists the tab's units by itself.
+        // Select only marks the tab. It doesn't list its units.
         tabs.Select(0);
         createItemList(0);
     }
 
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
-    // First the units that can evolve, then the others. Within both groups, units with fewer stars come first.
+    // First the units that can evolve, then the others.
     private static List<MUnit> Sorted(IEnumerable<MUnit> units) =>
         [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel)
             .ThenBy(unit => unit.mUnitBaseId)];
@@ -82,10 +82,10 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     private void createItemList(int index)
     {
-        var records = unitClassList[index].ConvertAll(AtItsBest);
-        unitList.SetUnitList(records, UnsortedIndex);
+        var previews = unitClassList[index].ConvertAll(AtItsBest);
+        unitList.SetUnitList(previews, UnsortedIndex);
         unitList.ScrollToStart();
-        if (records.Count > 0) Select(records[0]);
+        if (previews.Count > 0) Select(previews[0]);
     }
 
     private void gridItemClickHandle(UserUnitData unit) => HandleAndPost(unit, EngineEventType.UNIT_INDEX_SELECTED_ITEM, Select);

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class AreaLight : GameImage
 {
     public const float BlinkSeconds = 0.4f, SwellSeconds = 0.8f;
+    public const int Blinks = 4;
 
     private const float FadeSeconds = 1.5f, ReachSeconds = 0.9f;
 
@@ -28,12 +29,12 @@ public sealed class AreaLight : GameImage
     public IEnumerable<Wait> SwitchOn()
     {
         Alpha = 1;
-        yield return Wait.For(TweenAlpha(0, BlinkSeconds).Looped(4, backAndForth: true));
+        yield return Wait.For(TweenAlpha(0, BlinkSeconds).Looped(Blinks, backAndForth: true));
         Paint(lit: true);
         Transform.TweenScale(2, SwellSeconds).Looped(2, backAndForth: true);
         TweenAlpha(0, SwellSeconds).Looped(2, backAndForth: true);
 
-        // The caller goes on when the light is at its widest. The light shrinks back by itself after that.
+        // The light swells until it has vanished. The caller goes on then, and the light comes back by itself.
         yield return Wait.Seconds(SwellSeconds);
     }
 

@@ -56,7 +56,10 @@ public sealed class CityGround : Graphic
             if (light.Reach <= 0) continue;
             var distance = Vector2.Distance(pointOnMap, light.Transform.LocalPosition.AsVector2());
             var shareOfRadius = distance / (LightRadius * light.Reach);
-            if (shareOfRadius < 1) dark *= 1 - ShareOfDarkTakenInTheMiddle * (1 - shareOfRadius * shareOfRadius);
+            if (shareOfRadius >= 1) continue;
+
+            var brightness = 1 - shareOfRadius * shareOfRadius;
+            dark *= 1 - ShareOfDarkTakenInTheMiddle * brightness;
         }
 
         return dark;

@@ -72,7 +72,7 @@ public sealed class CityLine : Component
         var offset = to - from;
 
         // With each pixel to the right, a street rises or falls by half a pixel. So with p pixels on the falling street, a way of
-        // the width w rises by (w - p) / 2 - p / 2 = w / 2 - p.
+        // the width w rises by (w - p) / 2 - p / 2 = w / 2 - p. That must be the height h, so p = w / 2 - h.
         var pixelsOnFallingStreet = offset.X / 2 - offset.Y;
         var bend = from + new Vector2(pixelsOnFallingStreet, -pixelsOnFallingStreet / 2);
         var entry = Towards(from);

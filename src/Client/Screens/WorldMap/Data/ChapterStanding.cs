@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// <param name="preChapterData">The chapter before this one, or null for the first.</param>
 public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 {
-    /// <summary>The types of rows in the chapter table: a chapter, the entrance to the special map, and the arena.</summary>
+    /// <summary>The types of rows in the chapter table.</summary>
     public const int StoryChapter = 1, SpecialEntry = 2, ArenaEntry = 3;
 
     public MChapter Chapter => chapter;

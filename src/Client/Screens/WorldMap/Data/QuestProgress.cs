@@ -41,11 +41,7 @@ public static class QuestProgress
     public static string? Obstacle(MChapterQuest quest)
     {
         var isFirstHard = quest is MQuestHard { questIndex: 1 };
-        if (!isFirstHard)
-        {
-            var isReached = AreCleared(quest is MQuestHard, before => before.nextQuestId == quest.id);
-            return isReached ? null : "questsLocked";
-        }
+        if (!isFirstHard) return IsQuestBeforeCleared(quest) ? null : "questsLocked";
 
         var isNormalDone = AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId);
 
@@ -60,6 +56,10 @@ public static class QuestProgress
             (false, false) => "questsHardFarOff",
         };
     }
+
+    // For the first quest of the story there is no quest before, so this is true.
+    private static bool IsQuestBeforeCleared(MChapterQuest quest) =>
+        AreCleared(quest is MQuestHard, before => before.nextQuestId == quest.id);
 
     private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> condition) =>
         All(isHard).Where(condition).All(IsCleared);

@@ -22,11 +22,8 @@ public abstract class MapPlace : ListeningComponent
 
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
-    /// <summary>
-    /// Hides the place's sign, because a place has been chosen. The sign would shine through the list of quests that is shown
-    /// now.
-    /// </summary>
-    public virtual void Quieten() { }
+    /// <summary>Called when a place has been chosen. The sign would shine through the list of quests that is shown now.</summary>
+    public virtual void HideSign() { }
 
     protected override void OnCreated() => Listeners.Add(EngineEventType.MAP_FADE, MapFade);
 
@@ -57,14 +54,15 @@ public abstract class MapPlace : ListeningComponent
         flash.Material = new Material(Shaders.Whitening);
         flash.Material.Set("_Color", Color.White);
         flash.Material.TweenColor(flash, "_Color", Color.White.WithAlpha(0), AreaLight.BlinkSeconds)
-            .Looped(4, backAndForth: true).OnComplete(flash.Owner.Destroy);
+            .Looped(AreaLight.Blinks, backAndForth: true).OnComplete(flash.Owner.Destroy);
     }
 
     private void MapFade(EngineEvent e)
     {
         if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float sizeOnScreen])) return;
 
-        // The place is scaled together with the map. Without the correction, it would double its size when the map zooms in.
+        // Sizes are given for the view of the whole city. The place is scaled together with the map, so what the map has grown
+        // since is taken out again.
         const float ScaleOfWholeCity = MapWorldQuestScript.mapsize2;
         var correction = ScaleOfWholeCity / mapScale.X;
         size = sizeOnScreen * correction;

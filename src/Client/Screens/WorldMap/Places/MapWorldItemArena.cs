@@ -16,7 +16,7 @@ public sealed class MapWorldItemArena : MapPlace
         Toast.Show(words, "icon/arena");
     }
 
-    public override void Quieten() => title.Owner.SetActive(false);
+    public override void HideSign() => title.Owner.SetActive(false);
 
     protected override void OnStarted()
     {

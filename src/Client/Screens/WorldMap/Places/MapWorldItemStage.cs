@@ -27,7 +27,7 @@ public sealed class MapWorldItemStage : MapPlace
         });
     }
 
-    public override void Quieten() => title.Owner.SetActive(false);
+    public override void HideSign() => title.Owner.SetActive(false);
 
     protected override void OnStarted()
     {

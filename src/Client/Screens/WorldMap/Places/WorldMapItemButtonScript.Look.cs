@@ -31,7 +31,7 @@ public sealed partial class WorldMapItemButtonScript
     // The roofs on which the bosses of all districts stand. Only the roof of this district is active. Null while the district
     // isn't shown from near.
     private SceneObject? roofs;
-    private bool isQuiet;
+    private bool isSignHidden;
 
     public Sprite? NearPicture =>
         ResoucesManage.LoadSprite($"Game/{UIIconFactory.CHAPTER_ICON_ATLAS}/{chapterData.imageResourceName}-near");
@@ -69,11 +69,11 @@ public sealed partial class WorldMapItemButtonScript
         if (StoryGoesOnHere && chapterData.chapterIndex > 1) Owner.BringToFront();
     }
 
-    public override void Quieten()
+    public override void HideSign()
     {
         CloseArrowEffect();
         topGo.SetActive(false);
-        isQuiet = true;
+        isSignHidden = true;
     }
 
     private void ShowNames()
@@ -139,10 +139,12 @@ public sealed partial class WorldMapItemButtonScript
             roofs.Children.ElementAtOrDefault(chapterData.chapterIndex - 1)?.SetActive(true);
             var boss = MasterDataManage.GetMasterData<MEnemy>(Standing.Quests.LastOrDefault()?.mEnemyIdBoss ?? 0);
             roofs.GetInTree<FigureStand>()?.Show(boss?.structureData);
+
+            // When the map zooms out, it creates all districts anew, in their usual order.
             Owner.BringToFront();
         }
 
-        topGo.SetActive(!isNear && !isQuiet && chapterData.name != "");
+        topGo.SetActive(!isNear && !isSignHidden && chapterData.name != "");
         rings.SetActive(!isNear && StoryGoesOnHere);
         ShowPicture();
     }

@@ -51,8 +51,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         var playsScene = CheckAndViewNovra(whenOver: ItemClickHandle);
         if (playsScene) return;
 
-        // Forgets a difficulty that was chosen in another chapter. The list of quests is already open and doesn't change, so this
-        // concerns only the next list.
+        // Forgets a difficulty that was chosen in another chapter.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;
@@ -82,7 +81,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
 
     public void EnterOpenQuestList()
     {
-        mapWorldQuest.Gaybar.Release();
+        mapWorldQuest.Gaybar.Deselect();
         mapWorldQuest.Gaybar.CloseArrowEffect();
         mapWorldQuest.questSelectPanel.SetData(this);
         UiSound.Tap();
@@ -119,7 +118,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         SetItemLocked(showsNewAsOpen: true);
 
         // Lights the railway to this district too. With 0, no open district stays dark.
-        mapWorldQuest.ShowReach(darkChapter: 0);
+        mapWorldQuest.LightTheCity(darkChapter: 0);
         ComeForwardIfNext();
         yield return Wait.For(DropIn());
         end();

@@ -14,6 +14,7 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     public void SetNPCHardQuestData(MQuestHard quest) => Show(ChosenStoryQuest.Of(quest));
 
+    /// <summary>Shows a dungeon's quest. The game uses <see cref="SpecialMapQuestListItem"/> for them instead.</summary>
     /// <param name="limitClear">How often the quest can still be cleared.</param>
     public void SetSpecialQuestData(DungeonQuest quest, int limitClear, DungeonItemData dungeon)
     {
@@ -31,8 +32,8 @@ public sealed class QuestSelectItemScript : QuestTicketRow
         oldBg.SetActive(!isNew);
         clearImg.SetActive(status == QuestSelectItemStatus.ISCLEAR);
         titleName.Style = titleName.Style with { Size = isNew ? TextSize.Title : TextSize.Large };
-        if (isNew) words.OnCoral();
-        else words.OnPaper();
+        if (isNew) words.ColourForCoral();
+        else words.ColourForPaper();
     }
 
     public void ClickThis()

@@ -33,7 +33,7 @@ public sealed class QuestSelectPanelScript : Component
 
     public void SetData(WorldMapItemButtonScript district)
     {
-        ReleaseChapter();
+        ReleaseDistrict();
         mapItem = district;
         chapter = district.Standing;
         hardMarkLockImage.SetActive(!chapter.isOpenHard);
@@ -45,11 +45,11 @@ public sealed class QuestSelectPanelScript : Component
     {
         MyPageManager.GetInstance().isOpenQuestPanel = false;
         EngineEventManager.Post(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, false);
-        ReleaseChapter();
+        ReleaseDistrict();
         UiSound.Cancel();
     }
 
-    public void ReleaseChapter()
+    public void ReleaseDistrict()
     {
         if (mapItem != null) mapItem.SetChosen(false);
         mapItem = null;
@@ -92,6 +92,7 @@ public sealed class QuestSelectPanelScript : Component
     {
         if (Difficulty == QuestDifficult.Hard && !chapter.isOpenHard) Difficulty = QuestDifficult.Default;
 
+        // Default means that the player hasn't chosen. Then the hard quests are shown as soon as they are open.
         ShowsHard = chapter.isOpenHard && Difficulty != QuestDifficult.Normal;
         normarlMarkIcon.SetActive(!ShowsHard);
         hardMarkIcon.SetActive(ShowsHard);

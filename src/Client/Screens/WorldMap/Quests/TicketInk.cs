@@ -6,16 +6,16 @@ public sealed class TicketInk : Component
     [Wired] public List<Text> minor = [];
     [Wired] public Image swords = null!;
 
-    /// <param name="isSpent">Whether the ticket's quest can't be cleared any more.</param>
-    public void OnPaper(bool isSpent = false)
+    /// <param name="isComplete">Whether the ticket's quest can't be cleared any more.</param>
+    public void ColourForPaper(bool isComplete = false)
     {
         swords.Color = Palette.Lilac;
         foreach (var text in Owner.GetAllInTree<Text>(includeInactive: true))
-            text.Color = isSpent || minor.Contains(text) ? Palette.InkMinor : Palette.Ink;
+            text.Color = isComplete || minor.Contains(text) ? Palette.InkMinor : Palette.Ink;
         minor.ForEach(text => text.Style = text.Style with { Bold = false });
     }
 
-    public void OnCoral()
+    public void ColourForCoral()
     {
         foreach (var text in Owner.GetAllInTree<Text>(includeInactive: true))
         {

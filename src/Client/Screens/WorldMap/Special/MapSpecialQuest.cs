@@ -46,13 +46,13 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     public void OpenMapList(DungeonType kind)
     {
         specialMapListPanel.ShowList(kind);
-        ShowTelevisions(false);
+        ShowPartsBeneathTheList(false);
     }
 
     public void CloseMapList()
     {
         specialMapListPanel.Hide();
-        ShowTelevisions(true);
+        ShowPartsBeneathTheList(true);
     }
 
     /// <summary>Closes this map and the city map beneath it.</summary>
@@ -87,7 +87,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         CloseMapList();
-        itemList.ForEach(entrance => entrance.ShowProgramme(null));
+        itemList.ForEach(television => television.ShowProgramme(null));
         AskForDungeons();
     }
 
@@ -104,15 +104,15 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         BehindOverlay(change);
     }
 
-    private void ShowTelevisions(bool shown) => beneathTheList.ForEach(part => part.SetActive(shown));
+    private void ShowPartsBeneathTheList(bool shown) => beneathTheList.ForEach(part => part.SetActive(shown));
 
     private void SetDungeonsData()
     {
         var dungeons = SpecialMapManager.GetInstance().specialMapData!;
 
         // Challenge dungeons can't be played, even if the server sends some. So their television always stays off.
-        foreach (var entrance in itemList.Where(entrance => entrance.dungeonType != DungeonType.DungeonChallenge))
-            entrance.ShowProgramme(dungeons.ListOf(entrance.dungeonType).FirstOrDefault());
+        foreach (var television in itemList.Where(television => television.dungeonType != DungeonType.DungeonChallenge))
+            television.ShowProgramme(dungeons.ListOf(television.dungeonType).FirstOrDefault());
         AwaitNextChange(dungeons);
         if (specialMapListPanel.Owner.ActiveSelf) ListAnew(specialMapListPanel.Kind);
         OpenDungeonItem();
@@ -129,7 +129,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     private void ListAnew(DungeonType kind)
     {
-        var isStillOpen = itemList.Exists(entrance => entrance.dungeonType == kind && !entrance.isLocked);
+        var isStillOpen = itemList.Exists(television => television.dungeonType == kind && !television.isLocked);
         if (isStillOpen) specialMapListPanel.ShowList(kind);
         else CloseMapList();
     }
@@ -140,6 +140,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         var kind = (DungeonType)(InitTabIndex != 0 ? InitTabIndex : Navigation.dungeonEntranceId);
         InitTabIndex = 0;
         Navigation.dungeonEntranceId = 0;
-        if (kind != DungeonType.None) itemList.Find(entrance => entrance.dungeonType == kind)?.ItemClickHandle();
+        if (kind != DungeonType.None) itemList.Find(television => television.dungeonType == kind)?.ItemClickHandle();
     }
 }

@@ -32,7 +32,6 @@ public sealed class SpecialMapListPanel : Component
         Kind = kind;
         Owner.SetActive(true);
 
-        // The keys of two texts: a title, which is empty in M_Language.csv, and the name of the kind.
         var (titleKey, kindKey) = kind switch
         {
             DungeonType.DungeonEvent => ("WATERFALL", "specialEvent"),
@@ -121,7 +120,7 @@ public sealed class SpecialMapListPanel : Component
     {
         GameUtilTool.ClearChild(Tickets, isImmediate: true);
 
-        if (DungeonOffer.NextOf(dungeon) is { } next)
+        if (DungeonOffer.FirstLockedOf(dungeon) is { } next)
         {
             var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Tickets)!;
 

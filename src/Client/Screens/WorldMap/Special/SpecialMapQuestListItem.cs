@@ -46,7 +46,7 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
         selectedBg.SetActive(Offer.IsNew);
         bg.SetActive(canBeClearedAgain);
         clearIcon.SetActive(canBeClearedAgain);
-        if (Offer.IsNew) words.OnCoral();
-        else words.OnPaper(isSpent: Offer.IsComplete);
+        if (Offer.IsNew) words.ColourForCoral();
+        else words.ColourForPaper(isComplete: Offer.IsComplete);
     }
 }

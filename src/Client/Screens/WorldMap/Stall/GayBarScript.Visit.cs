@@ -25,7 +25,7 @@ public sealed partial class GayBarScript
         else if (!IsGiving) AskForTheGift();
     }
 
-    public void Release()
+    public void Deselect()
     {
         gaybarSelectTargetSam.ShowTarget(false);
         isNear = false;
@@ -37,6 +37,7 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ShowOpening(end));
     }
 
+    // Called after each zoom, also after the one that ComeNear starts.
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);

@@ -84,8 +84,10 @@ public sealed partial class GayBarScript : MapPlace
 
     public void setGarbarOpenOrClose(bool isOpen)
     {
+        // The arrow's movement begins anew.
         CloseArrowEffect();
         StartArrowEffect();
+
         arrowGo.Owner.SetActive(isOpen);
         sign.Owner.SetActive(isOpen);
         gaybarLock.Owner.SetActive(!isOpen);

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed class ButtonFace : Component
 {
     // These measures are for a button with the DrawnHeight. For other buttons they are scaled.
-    private const float DrawnHeight = 64, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
+    private const float DrawnHeight = 64, SideRoom = 12, RoomWithWave = 42, WaveFromRight = 28, WaveAboveMiddle = 3;
     private const float CentredLabelFromWidth = 200;
 
     // The thick lower edge of a button, as a share of its height. The label is above it.
@@ -48,6 +48,7 @@ public sealed class ButtonFace : Component
     // A view may disable its button in the frame that opens it. So this can't wait until the component has started.
     protected override void OnCreated() => button.InteractableChanged.Add(ShowState);
 
+    // Nothing tells when the size or IsDangerous has changed.
     protected override void OnLateFrame() => Refresh();
 
     private void Refresh()
@@ -69,7 +70,7 @@ public sealed class ButtonFace : Component
         var scale = fittedSize.Y / DrawnHeight;
 
         // The room beside the label. On a wide button it is equal on both sides, so that the label is in the middle.
-        var right = LooksMain ? WaveRoom + SideRoom / 2 : SideRoom;
+        var right = LooksMain ? RoomWithWave : SideRoom;
         var left = fittedSize.X < CentredLabelFromWidth * scale ? SideRoom : right;
         face.SliceScale = scale;
         label.Transform.SetOffsets(new Vector2(left * scale, fittedSize.Y * LipShare), new Vector2(-right * scale, 0));

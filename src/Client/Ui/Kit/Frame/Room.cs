@@ -18,7 +18,7 @@ public sealed class Room : Image
     private long frameOfEntry;
     private List<Sprite> expected = [];
 
-    // Whether the player has seen the present picture. In its first frame a screen may still choose another one.
+    // Whether the player has seen the present picture. In its first two frames, a screen may still choose another one.
     private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > frameOfEntry + 1;
 
     /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets small things, such as leaves, drift over the screen from right to left, in front of the characters.</summary>
 public sealed class Breeze : Component
 {
-    private const float Margin = 60, GoldenShare = 0.618f;
+    private const float Margin = 60, GoldenShare = 0.618f, FadeShare = 0.125f;
 
     // How often a thing sways up or down while it crosses the screen, and how far, as a share of the screen's height.
     private const float Sways = 5, SwayHeight = 0.04f;
@@ -64,7 +64,6 @@ public sealed class Breeze : Component
         thing.Transform.AnchoredPosition = new Vector2(x, y) * new Vector2(width, height);
         thing.Transform.LocalAngles = new Vector3(0, 0, crossedShare * turn + laneShare * 360);
 
-        // It fades in on the first eighth of its way, and out on the last.
-        thing.Alpha = Math.Min(1, 8 * Math.Min(crossedShare, 1 - crossedShare));
+        thing.Alpha = Math.Min(1, Math.Min(crossedShare, 1 - crossedShare) / FadeShare);
     }
 }

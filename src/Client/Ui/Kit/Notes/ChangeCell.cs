@@ -46,11 +46,8 @@ public sealed class ChangeCell : Component
     {
         before.Format = LanguageManager.Get("changeNeeded");
         before.Show(Math.Min(held, MoneyChip.LargestShown), second: held + missing);
-
-        // "5 left" and "5 missing" have the same first number. The second number isn't shown, but lets the counter notice that
-        // the text has changed.
         after.Format = LanguageManager.Get("changeLacking");
-        after.Show(Math.Min(missing, MoneyChip.LargestShown), second: -1);
+        after.Show(Math.Min(missing, MoneyChip.LargestShown));
         after.Color = Palette.Danger;
     }
 }

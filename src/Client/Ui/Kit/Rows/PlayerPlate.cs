@@ -8,15 +8,14 @@ public sealed class PlayerPlate : Component
     [Wired] public SceneObject? male, female, official, online;
     [Wired] public UnitItem? unit;
 
-    /// <summary>The text of the rank, with "{0}" in the place of the number.</summary>
     public string rankFormat = "{0}";
 
     public void Show(PlayerCard player)
     {
         if (face != null) UIIconFactory.GetUserIcon(player.IconUrl, face, player.Gender);
 
-        // This starts painting the face on another thread. So the faces of a list are painted side by side, and not one after the
-        // other when the list is drawn.
+        // The face is decoded on another thread. So the faces of a list are decoded side by side, and not one after the other when
+        // the list is drawn.
         face?.Sprite?.Texture.StartDecoding();
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);

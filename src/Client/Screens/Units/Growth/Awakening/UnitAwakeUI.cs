@@ -145,7 +145,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         OfferNothing(hasMaterials ? NoMaterialChosen : "unitBarNoKin");
     }
 
-    private void OnUnitTapped(UserUnitData unit)
+    private void OnListUnitTapped(UserUnitData unit)
     {
         if (AreSame(unit, data)) HandleAndPost(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
         else if (AreSame(unit, materialData)) HandleAndPost(unit, UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, onCancelMaterialUnitEvent);

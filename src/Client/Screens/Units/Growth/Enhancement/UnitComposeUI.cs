@@ -106,7 +106,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         if (materialDataList.RemoveAll(isGone) > 0) ShowMaterialUnit();
     }
 
-    private void OnUnitTapped(UserUnitData unit)
+    private void OnListUnitTapped(UserUnitData unit)
     {
         var isMaterial = materialDataList.Exists(material => AreSame(material, unit));
         if (AreSame(unit, data)) HandleAndPost(unit, UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);

@@ -73,7 +73,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         var needed = NeededItems();
         ShowNeedProp(needed);
         if (data is null) OfferNothing(NoUnitChosen);
-        else Offer(Cost, lack: itemIsMeet(needed) ? null : "jinhuashuchaibuzu");
+        else Offer(Cost, obstacleKey: itemIsMeet(needed) ? null : "jinhuashuchaibuzu");
     }
 
     protected override void Present(UserUnitData grown)
@@ -86,13 +86,12 @@ public sealed class UnitEvolutionUI : GrowthScreen
         Delay(ClearAll, GrowthEffect.SecondsUntilScreenIsCovered);
     }
 
-    private void OnUnitTapped(UserUnitData unit)
+    private void OnListUnitTapped(UserUnitData unit)
     {
         if (AreSame(unit, data)) HandleAndPost(unit, UNIT_EVOLUTION_CANCELSEL_ITEM, ClearUnitDataEvent);
         else HandleAndPost(unit, UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
     }
 
-    // Called for a tap on the chosen unit, which lets go of it.
     private void OnChosenUnitTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
 
     private void SetUnitDataEvent(UserUnitData unit)

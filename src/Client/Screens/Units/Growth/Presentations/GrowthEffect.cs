@@ -10,7 +10,7 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
     public bool IsWaiting => isSkip;
 
     /// <summary>
-    /// Whether the presentation can be played. It needs a picture, and a lifetime that ends, or it would never let the player go.
+    /// Whether the presentation can be played. It needs its effect object, and a lifetime that ends, or it would never let the player go.
     /// </summary>
     protected bool CanPlay => effectGO != null && mEffectData?.lifeTime is > 0 and < EndlessLifetime;
 
@@ -33,7 +33,7 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
     /// </summary>
     public override void Destroy() => isSkip = true;
 
-    // Ends the presentation. Its film fades out by itself, and the screen beneath can be used again meanwhile.
+    // Ends the presentation. If it was played, its film fades out by itself, and the screen beneath can be used again meanwhile.
     protected override void CheckSkip()
     {
         if (CanPlay && effectGO!.Get<GrowthFilm>() is { } film) film.FadeOut();

@@ -31,6 +31,8 @@ public sealed class GrowthFilm : Component
         line = unit is null ? null : MUnitLine.Of(unit, UnitMoment.grown).FirstOrDefault();
         lineTxt?.Value = line?.words ?? unit?.mUnitBase.serifText ?? "";
         capTxt?.Value = $"{shown.maxLevel}";
+
+        // The film goes on even if the figure isn't painted yet.
         figure?.MayComeLate = true;
         figure?.Animator.RestState = FigureStates.Rest;
 

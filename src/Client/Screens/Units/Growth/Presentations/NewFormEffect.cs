@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 /// The beginning of the sounds' names. The name of the first sound ends with "01", and the names of the two sounds of the climax
 /// end with "02-1" and "02-2".
 /// </param>
-public abstract class NewFormEffect(int effectListId, string cues, string starRoot) : GrowthEffect(effectListId, cues + "01")
+public abstract class NewFormEffect(int effectListId, string cues, string starPathPrefix) : GrowthEffect(effectListId, cues + "01")
 {
     private const int MostStars = 6;
 
@@ -33,10 +33,6 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         playMusic0202();
     }
 
-    /// <summary>
-    /// Plays the first sound of the climax, which the table of sounds has twice: as "02-1" and as "02". The game doesn't call
-    /// this.
-    /// </summary>
     public void playMusic02() => UiSound.Play(cues + "02");
 
     public void playMusic0202() => UiSound.Play(cues + "02-2");
@@ -61,13 +57,13 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         Unlock(UnitAwakeManager.GetInstance());
     }
 
-    // Evolved units have marks of their own, with one to six stars. This returns only the first five marks, because the base
-    // class has no field for the sixth.
+    // Shows only the mark with as many stars as the unit has. Evolved units have marks of their own. The first five marks are
+    // returned, since the base class has no field for the sixth.
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
         var ending = isEvolved ? "_evo" : "";
         var numbers = Enumerable.Range(1, MostStars);
-        var marks = numbers.Select(stars => effectGO!.Find($"{starRoot}UI_star{stars:00}{ending}")).ToList();
+        var marks = numbers.Select(stars => effectGO!.Find($"{starPathPrefix}UI_star{stars:00}{ending}")).ToList();
         foreach (var (index, mark) in marks.Index())
             mark?.SetActive(unit.starLevel == index + 1 && unit.isEvolution == isEvolved);
         return (marks[0], marks[1], marks[2], marks[3], marks[4]);

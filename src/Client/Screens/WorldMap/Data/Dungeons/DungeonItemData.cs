@@ -13,15 +13,15 @@ public sealed class DungeonItemData
     public string image_background { get; set; } = "";
 
     /// <summary>
-    /// The day of the week on which the dungeon is open, from 1 for Monday to 6 for Saturday. 0 stands for every day, but also
-    /// for Sunday.
+    /// The day of the week on which the dungeon is open, from 1 for Monday to 6 for Saturday. 0 stands for every day. The
+    /// server also sends 0 for Sunday, and the client takes that for every day.
     /// </summary>
     public int daily_dungeon_open_day { get; set; }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Unix time in milliseconds.</summary>
     public long event_start_time { get; set; }
 
-    /// <summary>In milliseconds. It is 0 if the dungeon has no end.</summary>
+    /// <summary>Unix time in milliseconds. It is 0 if the dungeon has no end.</summary>
     public long event_end_time { get; set; }
 
     /// <summary>How often each quest may be cleared. If this is 0 or less, there is no limit.</summary>

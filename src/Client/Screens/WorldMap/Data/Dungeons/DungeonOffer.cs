@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 /// <param name="ClearsLeft">How often the quest can still be cleared, or null if there is no limit.</param>
 public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLeft = null)
 {
+    /// <summary>Whether the quest can't be cleared any more, because its number of clears is limited.</summary>
     public bool IsComplete => ClearsLeft <= 0;
 
     /// <summary>The quests that a dungeon offers, from the hardest to the easiest.</summary>
@@ -19,10 +20,10 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
     }
 
     /// <summary>
-    /// The dungeon's next quest, which is still locked, or null if there is none. It opens when the hardest quest that is offered
-    /// now is cleared.
+    /// The first quest of the dungeon that is still locked, or null if there is none. It opens when the hardest quest that is
+    /// offered now is cleared.
     /// </summary>
-    public static DungeonQuest? NextOf(DungeonItemData dungeon) =>
+    public static DungeonQuest? FirstLockedOf(DungeonItemData dungeon) =>
         dungeon.dungeonType == DungeonType.DungeonEvent ? null : dungeon.dungeonQuest.ElementAtOrDefault(ListOf(dungeon).Count);
 
     // The offers of a dungeon whose quests open one after another: the cleared ones and the next.

@@ -104,7 +104,7 @@ public sealed class DungeonQuest : IQuestStaging
         DecodeStaging(fields);
     }
 
-    // An empty field gets the default that is given here. The fields of the formations are never empty.
+    // The fields of the formations are never empty, so they need no default.
     private void DecodeStaging(CompactText fields)
     {
         var tint = new CompactText(fields.Text(17, "255|255|255"), '|');
