@@ -57,7 +57,9 @@ public class ProgressBar : Component
         if (!string.IsNullOrEmpty(text)) downLoadProgressText.Value = text;
     }
 
-    /// <summary>Calls <see cref="OnCompleteCallBack"/> if the bar is at 100 % or on the way there. Returns whether it did.</summary>
+    /// <summary>
+    /// Calls <see cref="OnCompleteCallBack"/> if the bar is at 100 % or on the way there. Returns whether it did.
+    /// </summary>
     public bool IsComplete()
     {
         if (m_progress < 1 || OnCompleteCallBack is null) return false;

@@ -95,8 +95,8 @@ public partial class LinkImgText : Text, IClickHandler
         {
             var name = tag.Groups[1].Value;
 
-            // The picture is a square, so the tag's width isn't read. If the size isn't a plain number but a percentage, the picture
-            // is as large as the letters.
+            // The picture is a square, so the tag's width isn't read. If the size is a percentage, the picture is as large as the
+            // letters.
             var size = float.TryParse(tag.Groups[2].Value, out var side) ? side : FontSize;
             var image = PooledImage(pictures.Count);
             image.Sprite = funLoadSprite is null ? Resources.BuiltIn<Sprite>(name) : funLoadSprite(name);

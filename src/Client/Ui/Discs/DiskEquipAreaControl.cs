@@ -92,6 +92,7 @@ public sealed class DiskEquipAreaControl : Component
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
     }
 
+    // Shows a lock in the place of a disc.
     private static void LoadDiskIcon(GameImage icon)
     {
         UIIconFactory.GetDiscIcon(icon, discData: null, isLock: true);

@@ -24,8 +24,8 @@ public class LightShakeEffect : Component
     public int currentTimes = PracticallyEndless;
 
     /// <summary>
-    /// How slanted the band of light is. Along X, this is how far its upper end lies behind its lower end. A negative number gives
-    /// the same slant, but another <see cref="endAt"/>.
+    /// How slanted the band of light is. Along X, this is how far its upper end lies behind its lower end. A negative number
+    /// gives the same slant, but another <see cref="endAt"/>.
     /// </summary>
     public float angle = 1;
 

@@ -33,7 +33,7 @@ public class GameImage : Image
 
     /// <summary>
     /// Shows another sprite. If the new sprite doesn't exist, the old one stays. If there is no old sprite either, the fallback
-    /// sprite is shown at the end of the frame.
+    /// sprite is shown at the end of the frame, or at once if a name is missing.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, bool hasDefault = true)
     {
@@ -112,7 +112,8 @@ public class GameImage : Image
     {
         InitSprite(m_atlasName, m_spriteName);
 
-        // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then.
+        // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then. Without
+        // names, no sprite is looked for, and the fallback is shown at once.
         var hasNames = !string.IsNullOrEmpty(m_atlasName) && !string.IsNullOrEmpty(m_spriteName);
         if (hasNames) yield return Wait.EndOfFrame;
         if (Sprite == null && hasDefault) InitSprite(mDefaultAtlasName, mDefaultSpriteName);

@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// <summary>Finds the icon of a table's record and shows it in an image.</summary>
 public static partial class UIIconFactory
 {
-    private const string BlankUnit = "blankUnitBg", ManAvatar = "dfultUserIcon1", WomanAvatar = "dfultUserIcon2";
+    private const string BlankUnit = "blankUnitBg", NoSkill = "Area_readerSkill";
+    private const string ManAvatar = "dfultUserIcon1", WomanAvatar = "dfultUserIcon2";
     public const int Woman = 1, Man = 2;
 
     public static void GetIconOfPath(string? spriteAtlasName, string? spriteName, GameImage image)
@@ -37,7 +38,7 @@ public static partial class UIIconFactory
         image.ResetSprite(QUEST_UI_ATLAS, resourceName);
 
     public static void GetSkillIcon(MSkillData? skillData, GameImage image) =>
-        image.ResetSprite(SKILL_ICON_ATLAS, skillData is null ? "Area_readerSkill" : skillData.imageResourceName);
+        image.ResetSprite(SKILL_ICON_ATLAS, skillData is null ? NoSkill : skillData.imageResourceName);
 
     public static void GetCombinedSkillIcon(int skillId, GameImage image) =>
         image.ResetSprite(SKILL_ICON_ATLAS, GetMasterData<MUnionSkill>(skillId)?.imageResourceName ?? "");
@@ -59,7 +60,7 @@ public static partial class UIIconFactory
 
         var spirit = SpiritOf(url);
 
-        // A malformed text names no spirit. Then, unlike without a text, even a player of unknown sex gets a picture.
+        // A malformed text names no spirit.
         var withoutSpirit = defaultAvatar ?? ManAvatar;
         var avatar = spirit is null ? withoutSpirit : spirit + "_user";
         Log.Warning(avatar + " >>头像Str:" + url);

@@ -58,7 +58,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     /// <summary>
     /// Turns by one page. Despite the method's name, the index isn't that of the new page: any index below the present one means
-    /// the next page, and any other index means the previous page. This is as old as the game, and its callers rely on it.
+    /// the next page, and any other index means the previous page.
     /// </summary>
     public void ChangePageIndex(int index)
     {

@@ -245,7 +245,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         slide.vStartPos = new Vector3(0, 600, 0);
         slide.HTarget = hTarget;
         slide.hStartPos = new Vector3(350, 0, 0);
-        if (fromOutside) slide.Place(away: 1);
+        if (fromOutside) slide.PlaceOutside();
         return slide;
     }
 

@@ -13,15 +13,8 @@ public sealed class UnitStrengthenUIAnimation : ViewAnimation
 
     public Transform VTarget = null!, HTarget = null!;
 
-    /// <summary>
-    /// Puts both panels somewhere on their way: with 0 they are in their places, and with 1 where they come from.
-    /// </summary>
-    public void Place(float away)
-    {
-        VTarget.LocalPosition = vStartPos * away;
-        HTarget.LocalPosition = hStartPos * away;
-        Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(1, (1 - away) / FadeShare);
-    }
+    /// <summary>Puts both panels where they come from.</summary>
+    public void PlaceOutside() => Place(1);
 
     protected override void OnStarted()
     {
@@ -29,5 +22,13 @@ public sealed class UnitStrengthenUIAnimation : ViewAnimation
         moveOutTime = 0.2f;
         var start = m_isMoveIn ? 1 : 0;
         InitEvent(Tween.Number(this, start, 1 - start, Duration, Place));
+    }
+
+    // Puts both panels somewhere on their way: with 0 they are in their places, and with 1 where they come from.
+    private void Place(float away)
+    {
+        VTarget.LocalPosition = vStartPos * away;
+        HTarget.LocalPosition = hStartPos * away;
+        Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(1, (1 - away) / FadeShare);
     }
 }

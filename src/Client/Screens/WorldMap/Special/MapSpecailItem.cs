@@ -32,6 +32,8 @@ public sealed class MapSpecailItem : Component
 
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);
         star.Show(dungeon.Star);
+
+        // The other televisions keep the note of their template.
         if (dungeonType == DungeonType.DungeonEvent) note.Value = dungeon.ClosingText;
     }
 

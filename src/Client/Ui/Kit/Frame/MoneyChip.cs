@@ -50,7 +50,6 @@ public sealed class MoneyChip : Component
         amount.Show(Shown, kind.Cap ?? 0);
     }
 
-    // Asking for the countdown gives the player the stamina that has recovered meanwhile.
     private static void LetStaminaRecover()
     {
         // Without a player there is no cap yet, and nothing recovers.
@@ -58,6 +57,8 @@ public sealed class MoneyChip : Component
 
         var recovery = GameTimeManager.GetInstance();
         recovery.RefreshTimerState();
+
+        // This also adds the stamina that has recovered since the last call.
         if (recovery.IsApTiming) recovery.GetApRecoverySeconds();
     }
 }

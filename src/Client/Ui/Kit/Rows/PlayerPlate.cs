@@ -14,8 +14,8 @@ public sealed class PlayerPlate : Component
     {
         if (face != null) UIIconFactory.GetUserIcon(player.IconUrl, face, player.Gender);
 
-        // The face is decoded on another thread. So the faces of a list are decoded side by side, and not one after the other when
-        // the list is drawn.
+        // The face is decoded on another thread. So the faces of a list are decoded side by side, and not one after the other
+        // when the list is drawn.
         face?.Sprite?.Texture.StartDecoding();
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);

@@ -10,7 +10,8 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
     public bool IsWaiting => isSkip;
 
     /// <summary>
-    /// Whether the presentation can be played. It needs its effect object, and a lifetime that ends, or it would never let the player go.
+    /// Whether the presentation can be played. It needs its effect object, and a lifetime that ends, or it would never let the
+    /// player go.
     /// </summary>
     protected bool CanPlay => effectGO != null && mEffectData?.lifeTime is > 0 and < EndlessLifetime;
 

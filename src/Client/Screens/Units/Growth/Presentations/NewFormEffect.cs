@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 /// The beginning of the sounds' names. The name of the first sound ends with "01", and the names of the two sounds of the climax
 /// end with "02-1" and "02-2".
 /// </param>
-public abstract class NewFormEffect(int effectListId, string cues, string starPathPrefix) : GrowthEffect(effectListId, cues + "01")
+public abstract class NewFormEffect(int effectListId, string cues, string starsPath) : GrowthEffect(effectListId, cues + "01")
 {
     private const int MostStars = 6;
 
@@ -63,7 +63,7 @@ public abstract class NewFormEffect(int effectListId, string cues, string starPa
     {
         var ending = isEvolved ? "_evo" : "";
         var numbers = Enumerable.Range(1, MostStars);
-        var marks = numbers.Select(stars => effectGO!.Find($"{starPathPrefix}UI_star{stars:00}{ending}")).ToList();
+        var marks = numbers.Select(stars => effectGO!.Find($"{starsPath}UI_star{stars:00}{ending}")).ToList();
         foreach (var (index, mark) in marks.Index())
             mark?.SetActive(unit.starLevel == index + 1 && unit.isEvolution == isEvolved);
         return (marks[0], marks[1], marks[2], marks[3], marks[4]);
