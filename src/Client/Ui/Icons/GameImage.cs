@@ -112,8 +112,8 @@ public class GameImage : Image
     {
         InitSprite(m_atlasName, m_spriteName);
 
-        // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then. Without
-        // names, no sprite is looked for, and the fallback is shown at once.
+        // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then.
+        // Without names, no sprite is looked for, and the fallback is shown at once.
         var hasNames = !string.IsNullOrEmpty(m_atlasName) && !string.IsNullOrEmpty(m_spriteName);
         if (hasNames) yield return Wait.EndOfFrame;
         if (Sprite == null && hasDefault) InitSprite(mDefaultAtlasName, mDefaultSpriteName);
