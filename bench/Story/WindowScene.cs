@@ -43,6 +43,6 @@ internal sealed class WindowScene
         Draw("キャラ右", "chirin", 300);
 
         void Draw(string layer, string name, int x) =>
-            player.stage.characters.FindOrDefault(layer).Draw(name, player.Library.Picture(name + "/body"), x);
+            player.stage.characters.FindOrDefault(layer).Show(name, player.Library.Picture(name + "/body"), x);
     }
 }

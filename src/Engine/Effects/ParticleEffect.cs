@@ -71,7 +71,7 @@ public sealed class ParticleEffect : Renderer
             var toWorld = emitter.Trail && i < birthplaces.Length ? upright with { Translation = birthplaces[i] } : upright;
 
             // This matrix leads from the square in which the sprite was drawn to the effect's plane.
-            var placement = FxSquare.Upright * particle.PlacementAt(age);
+            var placement = FxSquare.ToUnitSquare * particle.PlacementAt(age);
             if (emitter.Flat)
             {
                 // Only the piece itself is turned flat. Its way through the effect stays upright.
@@ -82,7 +82,7 @@ public sealed class ParticleEffect : Renderer
             var colour = particle.ColourAt(age);
             mesh.View = view.For(toWorld);
             mesh.Color = colour.WithAlpha(colour.A * Opacity * alpha).Packed(additive: emitter.Blend == "add");
-            mesh.AddRigid(atlas.Pieces[emitter.Sprite], placement);
+            mesh.AddQuad(atlas.Pieces[emitter.Sprite], placement);
         }
         mesh.Flush(painter, atlas.Texture);
     }

@@ -123,7 +123,7 @@ public sealed class Figure : Renderer
                 puppet = Art.NewPuppet(Rig, Pose);
 
                 // This gives the bones their first places.
-                puppet.Step(seconds: 0, travelled: 0);
+                puppet.Step(seconds: 0, movedRight: 0);
             }
 
             puppet.Facing = Facing;
@@ -136,7 +136,7 @@ public sealed class Figure : Renderer
     /// hat. An unknown name gives the place of the foot.
     /// </summary>
     public Vector3 Point(string name) =>
-        Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.Stand * ToWorld) : Foot;
+        Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.CanvasToFigure * ToWorld) : Foot;
 
     /// <summary>Paints the figure before it is shown, so that no frame has to wait for it.</summary>
     /// <param name="heroHeight">The height on the screen that a hero would have at the figure's place and with its scale.</param>
@@ -181,7 +181,7 @@ public sealed class Figure : Renderer
         // AddShadow, AddLight and AddPieces all add their triangles to this mesh.
         var mesh = FlatMesh.Shared;
         if (Shadow > 0) AddShadow(mesh, atlas, view, fade);
-        mesh.View = view.For(body.Stand * ToWorld);
+        mesh.View = view.For(body.CanvasToFigure * ToWorld);
 
         body.AddLight(atlas, Tint.WithAlpha(Tint.A * fade * (1 - Grey)), Aura);
         mesh.Flush(painter, atlas.Texture);
@@ -200,9 +200,9 @@ public sealed class Figure : Renderer
 
         // A fading figure is first drawn in full. Then what was there before is laid over the figure, partly transparent.
         var area = mesh.Area;
-        painter.Keep(area);
+        painter.KeepPicture(area);
         mesh.Flush(painter, atlas.Texture);
-        painter.LayBack(area, 1 - fade);
+        painter.CoverWithKept(area, 1 - fade);
     }
 
     internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(SizeStep, windowScale);
@@ -210,13 +210,13 @@ public sealed class Figure : Renderer
     /// <summary>Moves bones and springs, so that they follow the pose and the movement of the object.</summary>
     internal void Follow(float seconds)
     {
-        var travelled = 0f;
+        var movedRight = 0f;
         if (seconds > 0 && WorldScale > 0)
         {
-            travelled = (Transform.Position - (lastPosition ?? Transform.Position)).X / WorldScale;
+            movedRight = (Transform.Position - (lastPosition ?? Transform.Position)).X / WorldScale;
             lastPosition = Transform.Position;
         }
-        Puppet?.Step(seconds, travelled);
+        Puppet?.Step(seconds, movedRight);
     }
 
     protected override void OnCreated() => Owner.GetOrAdd<FigureAnimator>();
@@ -239,7 +239,7 @@ public sealed class Figure : Renderer
         mesh.View = view.For(ToWorld);
         mesh.Color = FigureShadow.Shade.WithAlpha(Shadow * (1 - rise) * fade).Packed();
         var softSpot = atlas.Pieces["glow"];
-        mesh.AddRigid(softSpot, FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
+        mesh.AddQuad(softSpot, FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
     }
 
     // Gives each side of the figure the colour of the lamps on that side of the screen, whichever way the figure is turned.

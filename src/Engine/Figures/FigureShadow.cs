@@ -42,7 +42,7 @@ public sealed class FigureShadow : Renderer
         mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));
         mesh.Color = Shade.WithAlpha(Shade.A * (1 - rise) * Figure.ShownFade * alpha).Packed();
         var softSpot = atlas.Pieces["glow"];
-        mesh.AddRigid(softSpot, FxSquare.At(Vector2.Zero, new Vector2(width, width * DepthPerWidth)));
+        mesh.AddQuad(softSpot, FxSquare.At(Vector2.Zero, new Vector2(width, width * DepthPerWidth)));
         mesh.Flush(painter, atlas.Texture);
     }
 }

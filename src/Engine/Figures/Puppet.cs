@@ -6,9 +6,11 @@ namespace Yorunami.Engine;
 /// The moving body of a figure, which is a hero or a creature. The body is flat, and is computed on the canvas of its drawing. It
 /// stands in the figure's space: x points right, y up and z towards the viewer, and a hero is 1 high.
 /// </summary>
-internal abstract class Puppet(Pose pose, float blinkLength)
+internal abstract class Puppet(Pose pose, float blinkSeconds)
 {
-    /// <summary>The size of a canvas unit in the figure's space. A hero is 780 canvas units high.</summary>
+    /// <summary>
+    /// The size of a unit of a hero's canvas, in the figure's space. Clips move creatures in this unit too.
+    /// </summary>
     public const float HeroUnit = 1f / 780;
 
     private const float LeastWidthShare = 0.4f;
@@ -23,8 +25,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>How far the clip has moved the body's foot.</summary>
     public Vector3 Shift => new Vector3(Facing * pose[BodyX], pose[BodyY], 0) * HeroUnit;
 
-    /// <summary>Converts points of the drawing's canvas to the figure's space.</summary>
-    public abstract Matrix4x4 Stand { get; }
+    public abstract Matrix4x4 CanvasToFigure { get; }
 
     /// <summary>The left and right end of the body on the canvas, without what it wears or holds.</summary>
     public abstract (float From, float To) Breadth { get; }
@@ -36,30 +37,32 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>How far the whole object has moved towards the enemy, in canvas units.</summary>
     protected float Travelled { get; private set; }
 
-    /// <param name="travelled">How far the object has moved to the right since the last step, in the figure's space.</param>
-    public void Step(float seconds, float travelled)
+    /// <param name="movedRight">How far the object has moved to the right since the last step, in the figure's space.</param>
+    public void Step(float seconds, float movedRight)
     {
         ElapsedSeconds += seconds;
-        Travelled += Facing * travelled / HeroUnit;
+        Travelled += Facing * movedRight / HeroUnit;
         secondsUntilBlink -= seconds;
-        if (secondsUntilBlink < -blinkLength) secondsUntilBlink = 3 + 2 * Random.Shared.NextSingle();
+        if (secondsUntilBlink < -blinkSeconds) secondsUntilBlink = 3 + 2 * Random.Shared.NextSingle();
         Move(seconds);
     }
 
     /// <summary>The place on the canvas of a point with a name, or null if the figure has no such point.</summary>
     public abstract Vector2? Point(string name);
 
-    /// <summary>Adds the lights behind the figure to the mesh.</summary>
+    /// <summary>Adds the lights behind the figure to <see cref="FlatMesh.Shared"/>.</summary>
+    /// <param name="aura">The alpha of the ring around the figure, if it has one.</param>
     public abstract void AddLight(CutoutAtlas atlas, Color tint, float aura);
 
-    /// <param name="layer">Either all pieces of the figure or all their white rims, by name.</param>
-    public abstract void AddPieces(Dictionary<string, Cutout> layer);
+    /// <summary>Adds the figure's pieces, or their white rims, to <see cref="FlatMesh.Shared"/>.</summary>
+    /// <param name="drawings">The drawings of all pieces or of all rims, by the names of the pieces.</param>
+    public abstract void AddPieces(Dictionary<string, Cutout> drawings);
 
     protected abstract void Move(float seconds);
 
     /// <summary>
-    /// Computes <see cref="Stand"/> for a body that turns about its foot, tips over, is squashed and leans. A flat body that
-    /// really turned round would be a line when it is seen from the side. So it only becomes narrower.
+    /// Computes <see cref="CanvasToFigure"/> for a body that turns about its foot, tips over, is squashed and leans. A flat body
+    /// that really turned round would be a line when it is seen from the side. So it only becomes narrower.
     /// </summary>
     /// <param name="mirror">
     /// −1 to mirror the drawing, or 1. For heroes this is <see cref="Facing"/>, but some creatures are never mirrored.

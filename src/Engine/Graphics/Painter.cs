@@ -38,16 +38,16 @@ public abstract class Painter
     }
 
     /// <summary>
-    /// Remembers what an area shows. Everything that is drawn between this call and <see cref="LayBack"/> can then fade as a
-    /// single picture.
+    /// Remembers what an area shows. Everything that is drawn between this call and <see cref="CoverWithKept"/> can then fade as
+    /// a single picture.
     /// </summary>
-    public virtual void Keep(Rect screenRect) { }
+    public abstract void KeepPicture(Rect screenRect);
 
     /// <summary>
-    /// Fades what was drawn after <see cref="Keep"/>, by covering it with the picture that Keep has remembered.
+    /// Fades what was drawn after <see cref="KeepPicture"/>, by covering it with the remembered picture.
     /// </summary>
-    /// <param name="alpha">How much of what was drawn after Keep disappears, from 0 to 1.</param>
-    public virtual void LayBack(Rect screenRect, float alpha) { }
+    /// <param name="alpha">How much of what was drawn since then disappears, from 0 to 1.</param>
+    public abstract void CoverWithKept(Rect screenRect, float alpha);
 
     /// <summary>Limits drawing to a screen rectangle, within the limits already pushed.</summary>
     public abstract void PushClip(Rect screenRect);

@@ -25,7 +25,7 @@ internal sealed unsafe class PixelBlock : IDisposable
         get
         {
             if (pages is not { } held) throw new ObjectDisposedException(nameof(PixelBlock));
-            return new((void*)held.First, Length);
+            return new((void*)held.Address, Length);
         }
     }
 
@@ -42,13 +42,13 @@ internal sealed unsafe class PixelBlock : IDisposable
     /// </summary>
     public PixelBlock FetchMemory()
     {
-        if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.First, held.Length);
+        if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.Address, held.Length);
         return this;
     }
 
     /// <summary>
-    /// Sets all bytes of a block to 0, before anything is written to it. For a large picture that takes a while, so it is best
-    /// done on another thread, while the frames go on.
+    /// Sets all bytes of a new block to 0. If something was written to the block already, it may stay. For a large picture this
+    /// takes a while, so it is best done on another thread, while the frames go on.
     /// </summary>
     public PixelBlock Clear()
     {

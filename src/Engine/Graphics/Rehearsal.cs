@@ -7,8 +7,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Rehearsal : HostService
 {
-    // Black with an alpha of 1/255.
-    private const uint Faintest = 0x01000000;
+    private static readonly uint Faintest = Color.Black.WithAlpha(1 / 255f).Packed();
 
     private readonly HashSet<(Texture? Texture, Material? Material)> waiting = [];
 
@@ -45,8 +44,8 @@ public sealed class Rehearsal : HostService
     private static void RehearseFading(Painter painter)
     {
         var speck = new Rect(0, 0, 1, 1);
-        painter.Keep(speck);
-        painter.LayBack(speck, 1 / 255f);
+        painter.KeepPicture(speck);
+        painter.CoverWithKept(speck, 1 / 255f);
     }
 
     private static Vertex Corner(float x, float y) => new(new Vector2(x, y), default, Faintest);

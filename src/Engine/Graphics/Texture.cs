@@ -10,6 +10,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     // From this many pixels on, a picture counts as large: decoding it takes as long as a frame.
     private const int PixelsOfALargePicture = 200_000;
 
+    // Set if the pixels are made anew each time. They then go to OpenGL without an array in between.
     private Func<PixelBlock>? makePixels;
     private Task<PixelBlock>? decoding;
     private bool wasDrawn;
@@ -58,7 +59,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     public bool BringToGraphics()
     {
         if (NeedsNoDecoding) return true;
-        if (StartDecoding()) Host.Provided<HostWindow>()!.Textures.Next = this;
+        var isDecoded = StartDecoding();
+        if (isDecoded) Host.Provided<HostWindow>()!.Textures.Next = this;
         return false;
     }
 
@@ -89,8 +91,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>
-    /// Frees the pixels once OpenGL has them all. Only for a texture that was changed before it was first drawn, and won't
-    /// change any more.
+    /// Frees the pixels if OpenGL has them all by now. Otherwise it does nothing, and has to be called again later. Only for a
+    /// texture that was changed before it was first drawn, and won't change any more.
     /// </summary>
     internal void LetGoOfShownPixels()
     {

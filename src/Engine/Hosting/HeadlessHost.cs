@@ -21,7 +21,6 @@ public sealed class HeadlessHost : Host
 
     public override DateTime UtcNow => StartDate.AddSeconds(Clock.RealTime);
 
-    /// <summary>The last log entries, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> Log => log;
 
     public List<LogEntry> Errors { get; } = [];
@@ -31,6 +30,7 @@ public sealed class HeadlessHost : Host
 
     public void Step() => RunFrame(OrdinaryFrame);
 
+    /// <summary>Runs a single frame of this length. <see cref="Run"/> fills the time with ordinary frames instead.</summary>
     public void Step(double seconds) => RunFrame(seconds);
 
     /// <summary>

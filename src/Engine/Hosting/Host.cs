@@ -10,9 +10,8 @@ public abstract class Host : IDisposable
     /// <summary>The most seconds by which a frame advances the game's time, even if the frame takes longer.</summary>
     protected const double LongestWindowFrame = 0.1;
 
-    // A key that is held down repeats its request to close the window. A request that comes within this many seconds after
-    // another one is taken for such a repetition, and ignored.
-    private const double LongestRepeat = 0.1;
+    // A key that is held down repeats its request to close the window. Repetitions follow each other within this many seconds.
+    private const double LongestRepeatGap = 0.1;
 
     // The current host. An AsyncLocal passes it on to the tasks that the host's work starts, but is slow to read. So each thread
     // has a copy in the next field.
@@ -42,7 +41,7 @@ public abstract class Host : IDisposable
     }
 
     /// <summary>Raised when an object has become inactive, before OnDisabled is called on its components.</summary>
-    internal event Action? ObjectHidden;
+    internal event Action? ObjectDeactivated;
 
     /// <summary>Raised for every log entry, on the thread that wrote it.</summary>
     public event Action<LogEntry>? Logged;
@@ -95,8 +94,8 @@ public abstract class Host : IDisposable
     public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>
-    /// Call this before making another host, which then becomes the current one. Once the turn is disposed, the present host is
-    /// the current one again.
+    /// Remembers the current host, until the turn is disposed and this host becomes the current one again. To be called before
+    /// another host is made, since a new host becomes the current one.
     /// </summary>
     public static Turn Interlude() => new(current);
 
@@ -107,7 +106,7 @@ public abstract class Host : IDisposable
     /// <summary>Ends the program in the next frame, unless <see cref="HoldsWindow"/> keeps the window open.</summary>
     public void CloseWindow() => Post(() =>
     {
-        var isRepeated = Clock.RealTime - askedToCloseAt < LongestRepeat;
+        var isRepeated = Clock.RealTime - askedToCloseAt < LongestRepeatGap;
         askedToCloseAt = Clock.RealTime;
         if (isRepeated) return;
 
@@ -177,7 +176,7 @@ public abstract class Host : IDisposable
         return ref slots[index];
     }
 
-    internal void NoteHiding() => ObjectHidden?.Invoke();
+    internal void NoteDeactivation() => ObjectDeactivated?.Invoke();
 
     internal void Join(FramePhase phase, Action work) => phases[(int)phase] = phases[(int)phase].Add(work);
 
@@ -206,7 +205,7 @@ public abstract class Host : IDisposable
 
         // The removal phase runs once more, for objects that the routines above have destroyed.
         Steps.RunRemoval();
-        Scenes.RunEndOfFrame();
+        Scenes.UnloadAndSwitch();
         Run(FramePhase.Housekeeping);
     }
 
@@ -233,7 +232,7 @@ public abstract class Host : IDisposable
 
         public void Dispose() => MakeCurrent(before is { hasEnded: true } ? null : before);
 
-        // Setting the value takes time, and is seldom needed. In the game there is only one host, which is current already.
+        // Setting the value takes time, and is seldom needed, since mostly the same host is the current one already.
         private static void MakeCurrent(Host? host)
         {
             if (current != host) Flowing.Value = host;

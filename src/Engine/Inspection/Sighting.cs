@@ -1,13 +1,12 @@
 namespace Yorunami.Engine;
 
 /// <summary>How a graphic would be seen in the next picture. Tests use it to look at a screen without drawing it.</summary>
-/// <param name="Alpha">The graphic's alpha, multiplied with that of all groups above it.</param>
+/// <param name="Alpha">The graphic's two alphas, multiplied with those of all groups above it.</param>
 /// <param name="Clip">The part of the screen to which the masks above limit the graphic.</param>
 public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2 ToScreen)
 {
     public Rect Area => Graphic.Transform.Rect.Through(ToScreen).Intersect(Clip);
 
-    /// <summary>All running graphics on all canvases in drawing order, except those that a group hides.</summary>
     public static List<Sighting> All()
     {
         var all = new List<Sighting>();

@@ -17,7 +17,7 @@ public abstract class NovelHost : Component
     /// <summary>
     /// The name of the picture to show when a scene names this one. The game can choose another picture, for example by day.
     /// </summary>
-    public virtual string DrawingOf(string picture) => picture;
+    public virtual string PictureFor(string picture) => picture;
 
     /// <summary>Voices may be a download of their own.</summary>
     public virtual bool HasVoice(string name) => true;
@@ -32,8 +32,8 @@ public abstract class NovelHost : Component
     public virtual void OnControlUsed() { }
 
     /// <summary>Called before a scenario ends early, for example because it is skipped.</summary>
-    public virtual void OnEndingAtOnce() { }
+    public virtual void OnEndingEarly() { }
 
     /// <summary>Called before the stage is cleared: whenever a scenario ends, and before a scenario begins.</summary>
-    public virtual void OnEnding() { }
+    public virtual void OnClearing() { }
 }

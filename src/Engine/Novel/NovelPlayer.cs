@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays scenes as in a visual novel. Each scenario is a table of commands, and is found by its label. Scenarios run in unscaled
-/// time, so that a story can be told while the game is paused. Between scenarios only <see cref="screen"/> is hidden, and this
-/// component's object stays active.
+/// Plays the scenes of a visual novel. The commands of a scene are a table, its scenario, which is found by its label. Scenes run
+/// in unscaled time, so that a story can be told while the game is paused. Between scenarios only <see cref="screen"/> is hidden,
+/// and this component's object stays active.
 /// </summary>
 public sealed class NovelPlayer : Component
 {
@@ -19,7 +19,7 @@ public sealed class NovelPlayer : Component
     /// <summary>
     /// Raised when a scenario has ended. <see cref="JumpTo"/> never raises it, not even for the scenario that it replaces.
     /// </summary>
-    public Signal Cleared { get; } = new();
+    public Signal Ended { get; } = new();
 
     public NovelLibrary Library => field ??= new NovelLibrary(host);
 
@@ -42,10 +42,11 @@ public sealed class NovelPlayer : Component
     /// <summary><see cref="Cleared"/> is raised even if no scenario was playing.</summary>
     public void End()
     {
-        host.OnEndingAtOnce();
+        host.OnEndingEarly();
         Finish();
     }
 
+    /// <summary>Music and sounds go on after a scenario has ended, until they are stopped here.</summary>
     public void StopSounds(float fadeSeconds) => sounds.StopAll(fadeSeconds);
 
     // The commands run in a routine of their own. So if a command throws an exception, the scenario still ends, and the game
@@ -54,7 +55,7 @@ public sealed class NovelPlayer : Component
     {
         yield return Wait.For(Run());
 
-        // If the scenario is unknown, this line is reached inside JumpTo, where Cleared must not be raised.
+        // If the scenario is unknown, this line is reached inside JumpTo, where Ended must not be raised.
         yield return Wait.NextFrame;
         if (screen.Alpha > 0) yield return Wait.For(Fade(0));
         Finish();
@@ -87,12 +88,12 @@ public sealed class NovelPlayer : Component
         StopPlaying();
         IsEnded = true;
         screen.Owner.SetActive(false);
-        Cleared.Invoke();
+        Ended.Invoke();
     }
 
     private void StopPlaying()
     {
-        host.OnEnding();
+        host.OnClearing();
         StopRoutines();
         Tween.KillAllOf(screen);
         stage.Clear();

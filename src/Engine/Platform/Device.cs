@@ -22,7 +22,9 @@ public static class Device
         get
         {
             if (File.Exists(IdFile) && Guid.TryParseExact(File.ReadAllText(IdFile), "N", out var id)) return $"{id:N}";
-            SafeFile.IfThereIsRoom(() => SafeFile.Keep(IdFile, NewId.Value));
+
+            // If the new id can't be stored, it at least stays the same until the program ends.
+            SafeFile.TryToWrite(() => SafeFile.WriteDurably(IdFile, NewId.Value));
             return NewId.Value;
         }
     }

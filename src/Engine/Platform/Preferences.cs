@@ -29,7 +29,9 @@ public static partial class Preferences
 
     public static void DeleteAll() => Values.Clear();
 
-    /// <summary>Writes changes to the file at once, instead of at the end of the frame.</summary>
+    /// <summary>
+    /// Writes changes to the file at once, instead of at the end of the frame. For some seconds after a failure it does nothing.
+    /// </summary>
     public static void Save() => Values.Save();
 
     private sealed record Entry(int? Int = null, float? Float = null, string? Text = null);
@@ -48,8 +50,7 @@ public static partial class Preferences
         private readonly Dictionary<string, Entry> entries = [];
         private bool isRead, hasComplained, isChanged;
 
-        // When to write again after a failure; null if the last try hasn't failed.
-        private double? nextTry;
+        private double? nextTryAt;
 
         public Store() => RunIn(FramePhase.Housekeeping, Save);
 
@@ -69,8 +70,9 @@ public static partial class Preferences
 
         public void Set(string key, Entry entry)
         {
-            isChanged |= Entries.GetValueOrDefault(key) != entry;
-            entries[key] = entry;
+            var present = Entries;
+            isChanged |= present.GetValueOrDefault(key) != entry;
+            present[key] = entry;
         }
 
         public void Clear()
@@ -84,25 +86,25 @@ public static partial class Preferences
 
         public void Save()
         {
-            if (!isChanged || Clock.RealTime < nextTry) return;
+            if (!isChanged || Clock.RealTime < nextTryAt) return;
             try
             {
                 if (!isRead) Read();
                 SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries));
                 isChanged = false;
-                nextTry = null;
+                nextTryAt = null;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                if (nextTry is null) EngineLog.Warning($"The preferences cannot be written: {error.Message}");
-                nextTry = Clock.RealTime + SecondsToNextTry;
+                if (nextTryAt is null) EngineLog.Warning($"The preferences cannot be written: {error.Message}");
+                nextTryAt = Clock.RealTime + SecondsToNextTry;
             }
         }
 
         public override void Dispose()
         {
             // The program ends, so the next try can't wait.
-            nextTry = null;
+            nextTryAt = null;
             Save();
             base.Dispose();
         }

@@ -18,16 +18,16 @@ public static class SafeFile
     /// Writes a file that couldn't be made anew, such as a key. When this method returns, the file is safe even if the power
     /// fails. That takes some milliseconds.
     /// </summary>
-    public static void Keep(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false) =>
+    public static void WriteDurably(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false) =>
         Write(path, bytes, survivesPowerFailure: true, ownerOnly);
 
-    public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
+    public static void WriteDurably(string path, string text) => WriteDurably(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
     /// Runs an action that writes a file. If the file can't be written, as on a full disk, nothing happens. For a file that may
     /// be missing for now, and that the caller tries to write again later.
     /// </summary>
-    internal static void IfThereIsRoom(Action write)
+    internal static void TryToWrite(Action write)
     {
         try
         {
@@ -63,12 +63,12 @@ public static class SafeFile
             throw;
         }
 
-        if (survivesPowerFailure && !OperatingSystem.IsWindows()) KeepNames(folder);
+        if (survivesPowerFailure && !OperatingSystem.IsWindows()) FlushFolder(folder);
     }
 
     // A file's name is stored in its folder. So the folder must be written to the disk too. The C library does it, since .NET
     // can't open a folder.
-    private static void KeepNames(string folder)
+    private static void FlushFolder(string folder)
     {
         const int ForReading = 0;
         var handle = open(folder, ForReading);

@@ -68,7 +68,7 @@ public static class Secrets
 
         LastKey.Value = key;
         var areBothWhole = stored is not null && copy is not null && stored.SequenceEqual(copy);
-        if (!areBothWhole) SafeFile.IfThereIsRoom(() => Store(key));
+        if (!areBothWhole) SafeFile.TryToWrite(() => Store(key));
         return key;
     }
 
@@ -82,8 +82,8 @@ public static class Secrets
 
     private static byte[] Store(byte[] key)
     {
-        SafeFile.Keep(KeyFile, key, ownerOnly: true);
-        SafeFile.Keep(KeyCopyFile, [.. key, .. SHA256.HashData(key)], ownerOnly: true);
+        SafeFile.WriteDurably(KeyFile, key, ownerOnly: true);
+        SafeFile.WriteDurably(KeyCopyFile, [.. key, .. SHA256.HashData(key)], ownerOnly: true);
         LastKey.Value = key;
         return key;
     }

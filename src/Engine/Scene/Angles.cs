@@ -28,8 +28,8 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
-        // CreateFromYawPitchRoll would do the same in one call. But after many calls the runtime compiles that method again,
-        // which takes half a frame.
+        // CreateFromYawPitchRoll would do the same in one call, but it is slow to compile: in the middle of a fight, this took
+        // half a frame.
         var radians = Vector3.DegreesToRadians(degrees);
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }

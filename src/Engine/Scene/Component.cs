@@ -52,8 +52,8 @@ public abstract class Component : EngineObject
     protected virtual void OnDisabled() { }
 
     /// <summary>
-    /// Called once, after the component was destroyed, alone or with its object. Whatever was destroyed already equals null here,
-    /// but its fields can still be read.
+    /// Called once, after the component was destroyed, alone or with its object. Destroyed objects, this component included,
+    /// equal null here, but their fields can still be read.
     /// </summary>
     protected virtual void OnDestroyed() { }
 

@@ -34,6 +34,7 @@ internal sealed class ComponentSteps(FrameClock clock)
             component.AwaitsStart = false;
             if (!component.IsRunning) continue;
 
+            // What is enabled in a frame starts in the next one, even if it was enabled before this step.
             var wasEnabledInThisFrame = component.RunningSinceFrame == clock.FrameCount;
             if (wasEnabledInThisFrame) AwaitStart(component);
             else Start(component);

@@ -37,6 +37,8 @@ public sealed partial class SceneObject
 
     public IEnumerable<T> GetAll<T>() where T : class => Components.OfType<T>();
 
+    /// <summary>Finds the first component of a type on this object or below it.</summary>
+    /// <param name="includeInactive">Also looks at inactive objects below. This object itself may always be inactive.</param>
     public T? GetInTree<T>(bool includeInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;

@@ -5,6 +5,8 @@ namespace Yorunami.Engine;
 /// <summary>A node of the scene: a name, a transform, ordered children and components.</summary>
 public sealed partial class SceneObject : EngineObject
 {
+    private const int LastPlace = int.MaxValue;
+
     private bool isDraft;
     private ChildList children;
 
@@ -17,7 +19,7 @@ public sealed partial class SceneObject : EngineObject
         Transform = new Transform(this);
         Layer = parent?.Layer ?? 0;
 
-        // An object that is made below a destroyed object becomes a root.
+        // A constructor always makes an object. So one that is made below a destroyed object becomes a root.
         var isRefused = parent is not null && parent.RefuseWhenGone();
         Attach(isRefused ? null : parent);
         IsActive = !draft && (Parent?.IsActive ?? true);
@@ -47,7 +49,7 @@ public sealed partial class SceneObject : EngineObject
     internal Host Host { get; } = Host.Current;
     internal bool IsKept { get; private set; }
 
-    /// <summary>The object's place among its parent's children. Later children are drawn on top.</summary>
+    /// <summary>Later children are drawn on top.</summary>
     public int SiblingIndex
     {
         get => Parent?.Children.IndexOf(this) ?? 0;
@@ -105,8 +107,7 @@ public sealed partial class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    // An index beyond the end means the last place.
-    public void BringToFront() => SiblingIndex = int.MaxValue;
+    public void BringToFront() => SiblingIndex = LastPlace;
 
     /// <summary>Lets a root object survive every scene switch.</summary>
     public void Keep() => IsKept = true;
@@ -154,7 +155,7 @@ public sealed partial class SceneObject : EngineObject
     {
         Parent = parent;
         if (parent is null) Host.Scenes.Roots.Add(this);
-        else parent.children.Insert(int.MaxValue, this);
+        else parent.children.Insert(LastPlace, this);
     }
 
     private void Detach()
@@ -169,8 +170,8 @@ public sealed partial class SceneObject : EngineObject
         SpreadActivity();
         if (IsActive == wasActive) return;
 
-        // The input needs to know this, since a press on an object ends when the object is hidden.
-        if (!IsActive) Host.NoteHiding();
+        // The input needs to know this, since a press on an object ends when the object becomes inactive.
+        if (!IsActive) Host.NoteDeactivation();
         RefreshComponents();
     }
 

@@ -10,7 +10,6 @@ public sealed class Transform : EngineObject
     private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta;
     private Vector3 anchored, angles, scale = Vector3.One;
 
-    // These follow from the values above. While they are stale, they have to be worked out before they are read.
     private Vector2 size;
     private Vector3 localPosition;
     private Matrix4x4 world;

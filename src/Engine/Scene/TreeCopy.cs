@@ -17,15 +17,15 @@ internal sealed class TreeCopy
 
     public static SceneObject Of(SceneObject original, SceneObject? parent)
     {
-        var copy = new TreeCopy();
+        var copying = new TreeCopy();
 
         // This is a snapshot from before the copy exists, since the copy itself may become a child of the original.
         var children = original.Children;
 
         // Whoever looks for a copy by its path expects this ending.
         var root = SceneObject.Draft(original.Name + "(Clone)", parent);
-        copy.Mirror(original, root, children);
-        foreach (var (from, to) in copy.components) copy.Fill(from, to);
+        copying.Mirror(original, root, children);
+        foreach (var (from, to) in copying.components) copying.Fill(from, to);
         return root.Wake();
     }
 
@@ -53,7 +53,7 @@ internal sealed class TreeCopy
             if (value is Delegate or Tween or Routine) continue;
 
             if (value is SignalBase signal)
-                ((SignalBase)member.Get(copy)!).CopyBindings(signal, target => (Component)Twin(target)!);
+                ((SignalBase)member.Get(copy)!).CopyHandlers(signal, target => (Component)Twin(target)!);
             else
                 member.Set?.Invoke(copy, Twin(value));
         }

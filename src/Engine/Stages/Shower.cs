@@ -12,6 +12,10 @@ internal static class Shower
     // How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.
     private const float Slant = -0.22f;
 
+    // The width of the range in which drops begin to fall, as a share of the picture's width. Some drops begin beyond the right
+    // edge, and the wind blows them into the picture.
+    private const float StartRange = 1.22f;
+
     // The measures of the nearest streaks, as shares of the picture's height.
     private const float Length = 0.09f, HalfWidth = 0.0034f;
 
@@ -36,10 +40,9 @@ internal static class Shower
             // whole streak above the picture, and ends with the whole streak below it.
             var fallen = (float)(fallsSoFar % 1) * (1 + Length) - Length;
 
-            // How far from the left the fall begins, as a share of the picture's width. Each fall begins at another place, since
-            // the rain would otherwise visibly repeat itself. Some drops begin beyond the right edge, and the wind blows them
-            // into the picture.
-            var from = (float)((i * 0.754 + Math.Floor(fallsSoFar) * 0.382) % 1) * (1 - Slant);
+            // Each fall begins at another place, since the rain would otherwise visibly repeat itself.
+            var placeInRange = (float)((i * 0.754 + Math.Floor(fallsSoFar) * 0.382) % 1);
+            var from = placeInRange * StartRange;
             var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
             var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * (fallen * size.Y);
             var side = new Vector2(HalfWidth * nearness * size.Y, 0);

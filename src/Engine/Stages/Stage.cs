@@ -8,7 +8,8 @@ public sealed class Stage : Renderer
 {
     // The floor's edges in world units, and the width of the tile that covers the floor.
     private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
-    private const float FloorMiddle = 1.3f, DarkestFloor = 0.42f;
+    private const float FloorMiddle = 1.3f;
+    private const float LightInMiddle = 1.12f, LightLoss = 0.42f, DarkestFloor = 0.42f;
     private const int FloorColumns = 10, FloorRows = 8;
 
     // How much wider than the screen the flat pictures are, so that their edges stay hidden while the camera moves.
@@ -46,7 +47,7 @@ public sealed class Stage : Renderer
     internal void DrawUpright(Painter painter, in Projection view, StageArt.Layer layer, float share)
     {
         const float cell = 1f / Coverage.Cells;
-        PrepareMesh(view, share);
+        PrepareForFlatPicture(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
             // Neighbouring cells are drawn as one patch. There are 32 cells, but 64 bits, so that a shift can go past the last
@@ -88,7 +89,7 @@ public sealed class Stage : Renderer
 
     private void DrawBackdrop(Painter painter, in Projection view, StageArt.Layer layer)
     {
-        PrepareMesh(view, BackdropShare);
+        PrepareForFlatPicture(view, BackdropShare);
         AddPatch(layer.Cutout, new Vector2(0, -BackdropSlack), new Vector2(1, 1 + BackdropSlack));
         FlatMesh.Shared.Flush(painter, layer.Texture);
     }
@@ -108,7 +109,7 @@ public sealed class Stage : Renderer
                 // the sides.
                 var fromMiddle = z - FloorMiddle;
                 var squaredDistance = x * x / 24 + fromMiddle * fromMiddle / 27;
-                var light = Math.Clamp(1.12f - 0.42f * squaredDistance, DarkestFloor, 1);
+                var light = Math.Clamp(LightInMiddle - LightLoss * squaredDistance, DarkestFloor, 1);
                 var violetLight = new Color(light, light * 0.97f, Math.Min(1, light * 1.06f));
                 mesh.Color = (violetLight * Tint).WithAlpha(1).Packed();
                 mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
@@ -118,7 +119,7 @@ public sealed class Stage : Renderer
         mesh.Flush(painter, layer.Texture);
     }
 
-    private void PrepareMesh(in Projection view, float share)
+    private void PrepareForFlatPicture(in Projection view, float share)
     {
         // While the camera is at rest, this point above the floor's far edge is seen at the vanishing point. Where it is seen now
         // tells how far the camera's movement has shifted it.
@@ -133,7 +134,7 @@ public sealed class Stage : Renderer
         var growth = (seenBeside.X - seen.X) / StageLens.ScaleAt(FarEdge);
 
         // The picture ends at the lower edge of the screen, so a shift up leaves a gap below the picture. To keep this gap small,
-        // the share is at most 1 up and down, even for a picture in front of the figures.
+        // the vertical share is at most 1, even for a picture in front of the figures.
         var pictureShift = shift * new Vector2(share, Math.Min(1, share));
         var pictureGrowth = float.Lerp(1, growth, share);
 

@@ -3,8 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>The drawings of a stage, which are painted as pixels for the window's size when they are first needed.</summary>
 public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 {
-    // The scale at which the things in the air are painted, compared with the other layers. They are small and move, so they can
-    // be less sharp.
+    // The scale at which the motes, the things in the air, are painted, compared with the other layers. They are small and move,
+    // so they can be less sharp.
     private const float MoteSharpness = 0.3f;
 
     private Task<Painted>? painting;
@@ -33,13 +33,13 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
         painting = null;
     }
 
-    internal Painted PaintedFor(float windowScale) => BeginPainting(windowScale).Result;
+    internal Painted PaintedFor(float pixelScale) => BeginPainting(pixelScale).Result;
 
     protected override void OnReleased() => Unpaint();
 
-    private Task<Painted> BeginPainting(float windowScale)
+    private Task<Painted> BeginPainting(float pixelScale)
     {
-        var scale = Raster.SteppedScale(windowScale);
+        var scale = Raster.SteppedScale(pixelScale);
         if (scale != paintedScale) Unpaint();
         paintedScale = scale;
         return painting ??= PaintLayers(scale);

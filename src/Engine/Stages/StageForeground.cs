@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;
-    private const float MoteSizePerWorldUnit = 100;
+    private const float MoteSizePerWorldUnit = 100, LightMoteAlpha = 0.8f;
 
     // The room in which the things drift, in world units from the stage's origin.
     private const float Right = 3.8f, Left = -4.2f, Top = 1.9f, Floor = 0, Far = 5.6f, Near = -1.4f;
@@ -42,8 +42,8 @@ internal sealed class StageForeground : Renderer
 
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateScale(mote.Size / MoteSizePerWorldUnit) * Matrix4x4.CreateTranslation(place));
-        var alpha = MathF.Sin(fallen * MathF.PI) * (mote.IsLight ? 0.8f : 1);
+        var alpha = MathF.Sin(fallen * MathF.PI) * (mote.IsLight ? LightMoteAlpha : 1);
         mesh.Color = mote.Colour.WithAlpha(alpha).Packed(additive: mote.IsLight);
-        mesh.AddRigid(picture, FxSquare.Upright * Matrix3x2.CreateRotation(turn));
+        mesh.AddQuad(picture, FxSquare.ToUnitSquare * Matrix3x2.CreateRotation(turn));
     }
 }

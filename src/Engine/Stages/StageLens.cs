@@ -7,7 +7,7 @@ namespace Yorunami.Engine;
 public static class StageLens
 {
     /// <summary>
-    /// The largest scale that a formation gives its units. Before a battle, the enemies are painted large enough for it.
+    /// The largest scale that a formation may give its units, so that they can be painted large enough before a battle.
     /// </summary>
     public const float LargestUnitScale = 1.18f;
 
@@ -52,8 +52,8 @@ public static class StageLens
     public static Vector2 ScreenPointOf(Vector3 point) => VanishingPoint + (point - RestPosition).AsVector2() * ScaleAt(point.Z);
 
     /// <summary>
-    /// The place on the floor that the camera at rest shows at a point of the screen. The point is measured from the upper left
-    /// of a screen with the <see cref="Screen.ReferenceSize"/>.
+    /// The place on the floor that the camera at rest shows at a point of the screen. The point is given as in the tables of
+    /// formations: from the upper left of a screen with the <see cref="Screen.ReferenceSize"/>.
     /// </summary>
     public static Vector3 FloorAt(float x, float y)
     {

@@ -100,10 +100,10 @@ public sealed class StagePicture : Graphic
         var back = -TileDepth / raster.Height;
         var middle = PictureArea.Width / 2;
 
-        // The floor is covered with tiles, on which each point has a place (u, v). At the lower edge of the picture v is 0, and
-        // further back v is negative. Since back is negative too, the distance from the eye grows there: d = 1 + back · v. The
-        // point is shown at x = middle + across · u / d and y = Horizon + (PictureArea.Height − Horizon) / d. The rows of the
-        // matrix give x · d, y · d and d.
+        // The floor is covered with tiles, on which each point has a place (u, v). At the lower edge of the picture v is 0. Since
+        // y points down in the tile's drawing, and so towards the viewer, v is negative further back. The distance from the eye
+        // is d = 1 + back · v, which grows there, since back is negative too. The point is shown at x = middle + across · u / d
+        // and y = Horizon + (PictureArea.Height − Horizon) / d. The rows of the matrix give x · d, y · d and d.
         var inPerspective = new SKMatrix(
             across, middle * back, middle,
             0, Horizon * back, PictureArea.Height,
@@ -122,9 +122,9 @@ public sealed class StagePicture : Graphic
         }
     }
 
-    private void RepaintIfOutdated(StageLayers layers, float windowScale)
+    private void RepaintIfOutdated(StageLayers layers, float pixelScale)
     {
-        var scale = Raster.SteppedScale(windowScale);
+        var scale = Raster.SteppedScale(pixelScale);
         if (scale != paintedScale) Repaint(layers, scale);
     }
 

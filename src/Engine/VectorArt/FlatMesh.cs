@@ -69,7 +69,7 @@ internal sealed class FlatMesh
     }
 
     /// <summary>Adds a picture as a single quad.</summary>
-    public void AddRigid(Cutout? cutout, in Matrix3x2 placement)
+    public void AddQuad(Cutout? cutout, in Matrix3x2 placement)
     {
         if (cutout == null) return;
         for (var corner = 0; corner < 4; corner++)

@@ -6,7 +6,7 @@ internal static class FxSquare
     public const float Size = 128;
 
     /// <summary>Converts the drawing to a square of width 1 around the origin, whose y points up.</summary>
-    public static readonly Matrix3x2 Upright = At(Vector2.Zero, new Vector2(1, -1));
+    public static readonly Matrix3x2 ToUnitSquare = At(Vector2.Zero, new Vector2(1, -1));
 
     /// <summary>Converts the drawing to a rectangle with this middle, size and turn.</summary>
     public static Matrix3x2 At(Vector2 middle, Vector2 size, float radians = 0) =>

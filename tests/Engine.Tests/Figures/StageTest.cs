@@ -76,6 +76,10 @@ public abstract class StageTest : HostTest
             }
         }
 
+        public override void KeepPicture(Rect screenRect) { }
+
+        public override void CoverWithKept(Rect screenRect, float alpha) { }
+
         public override void PushClip(Rect screenRect) { }
 
         public override void PopClip() { }

@@ -76,10 +76,10 @@ public class PainterTests
         var picture = Paint(painter =>
         {
             painter.Fill(new Rect(0, 0, 64, 64), Color.White);
-            painter.Keep(area);
+            painter.KeepPicture(area);
             painter.Fill(area, Color.FromRgb(0x00FF00));
             painter.Fill(area, Red);
-            painter.LayBack(area, 0.6f);
+            painter.CoverWithKept(area, 0.6f);
             painter.Fill(new Rect(0, 0, 10, 20), Color.FromRgb(0x0000FF));
         });
 

@@ -82,6 +82,10 @@ public abstract class CanvasTest : HostTest
             }
         }
 
+        public override void KeepPicture(Rect screenRect) { }
+
+        public override void CoverWithKept(Rect screenRect, float alpha) { }
+
         public override void PushClip(Rect screenRect) => Clips.Add(screenRect);
 
         public override void PopClip() { }

@@ -197,9 +197,9 @@ public sealed class WindowTests : IDisposable
 
         painter.Material = null;
         painter.Opaque = false;
-        painter.Keep(new Rect(150, 380, 400, 100));
+        painter.KeepPicture(new Rect(150, 380, 400, 100));
         painter.Fill(new Rect(150, 380, 400, 100), Color.White);
-        painter.LayBack(new Rect(150, 380, 400, 100), 0.7f);
+        painter.CoverWithKept(new Rect(150, 380, 400, 100), 0.7f);
 
         Vertex near = new(new(20, 20), new(0, 4), uint.MaxValue), far = new(new(200, 300), new(0, 0), 0x00808080, Distance: 3);
         painter.Triangles(tile, [near, far, near with { Position = new(500, 20), Uv = new(4, 4) }], [0, 1, 2]);

@@ -127,10 +127,10 @@ public sealed class SceneJourneys
         Story.start("110110_win");
         game.ReadScene("110110_win", until: "腹が減った");
         Assert.Equal(["hokuto", "hokuto"], Lit());
-        Assert.Equal("Character/chirin/troubled", stage.characters.FindOrDefault("表情左").DefaultGraphic!.File);
+        Assert.Equal("Character/chirin/troubled", stage.characters.FindOrDefault("表情左").Graphic!.File);
 
         game.ReadScene("110110_win", until: "ガコン。");
-        var can = stage.sprites.Layers[0].DefaultGraphic!;
+        var can = stage.sprites.Layers[0].Graphic!;
         Assert.Empty(Lit());
         Assert.Equal((2010, 2009, true), (can.SortingOrder, sheet.SortingOrder, sheet.bgSPRenderer.IsRunning));
         Assert.Equal([sheet.Owner, can.Owner.Parent!], stage.sprites.Owner.Children.ToList());
@@ -148,8 +148,8 @@ public sealed class SceneJourneys
 
         IEnumerable<string> Lit() =>
             from layer in stage.characters.Layers
-            where layer.DefaultGraphic?.Color == Color.White
-            select layer.DefaultGraphic!.Name;
+            where layer.Graphic?.Brightness == 1
+            select layer.Graphic!.Name;
     });
 
     [Fact]

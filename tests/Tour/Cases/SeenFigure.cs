@@ -57,6 +57,10 @@ internal sealed class SeenFigure : Painter
 
     public override void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices) { }
 
+    public override void KeepPicture(Rect screenRect) { }
+
+    public override void CoverWithKept(Rect screenRect, float alpha) { }
+
     public override void PushClip(Rect screenRect) { }
 
     public override void PopClip() { }

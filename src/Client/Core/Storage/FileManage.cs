@@ -28,7 +28,8 @@ public static partial class FileManage
     /// <summary>
     /// Writes a text that the player couldn't get again. Once it is written, the text even outlasts a power cut.
     /// </summary>
-    public static bool KeepString(string filePath, string contents) => Try("IO error .", () => SafeFile.Keep(filePath, contents));
+    public static bool KeepString(string filePath, string contents) =>
+        Try("IO error .", () => SafeFile.WriteDurably(filePath, contents));
 
     public static bool WriteString(string filePath, string contents) => WriteAllBytes(filePath, Encoding.UTF8.GetBytes(contents));
 

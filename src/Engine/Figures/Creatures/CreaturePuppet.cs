@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 
 /// <summary>The moving body of a creature. It bends from its foot up, while its parts swing.</summary>
 /// <param name="unit">The size of a canvas unit of the drawing, in world units.</param>
-internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkLength: 0.12f)
+internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkSeconds: 0.12f)
 {
     private const float RockRadians = 0.13f;
     private const float BreathSpeed = 2.6f, BreathDepth = 0.014f, SwaySpeed = 1.7f, SwayRadians = 0.03f;
@@ -31,7 +31,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private float lastPlace;
     private float bend;
 
-    public override Matrix4x4 Stand
+    public override Matrix4x4 CanvasToFigure
     {
         get
         {
@@ -75,18 +75,18 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         FlatMesh.Shared.Color = (LightColor * tint).Packed(additive: true);
         foreach (var light in build.Lights)
         {
-            FlatMesh.Shared.AddRigid(
+            FlatMesh.Shared.AddQuad(
                 atlas.Pieces["glow"], FxSquare.At(Bend(new Vector2(light.X, light.Y)), new Vector2(light.Z * GlowPerRadius)));
         }
     }
 
-    public override void AddPieces(Dictionary<string, Cutout> layer)
+    public override void AddPieces(Dictionary<string, Cutout> drawings)
     {
         for (var i = 0; i < turns.Length; i++)
         {
             var placement = turns[i];
             for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
-            FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));
+            FlatMesh.Shared.AddStrip(drawings[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));
         }
     }
 

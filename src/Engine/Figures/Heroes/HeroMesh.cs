@@ -38,8 +38,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "arms -1": AddArms(level: -1); break;
                 case "arms 0": AddArms(level: 0); break;
                 case "arms 1": AddArms(level: 1); break;
-                case "leg F": AddLeg(skeleton.LegF, FootFTurn, toeDirection: 1); break;
-                case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
+                case "leg F": AddLeg(skeleton.FrontLeg, FootFTurn, toeDirection: 1); break;
+                case "leg B": AddLeg(skeleton.BackLeg, FootBTurn, pose.Choices.ToeB); break;
                 case "trunk": mesh.AddStrip(pieces[part], columns: 2, TrunkRows, new TrunkWarp(skeleton)); break;
                 case "head": AddOnHead(part, columns: 5, rows: 5, pieces[part].IsRim ? OutlineSlide : 1); break;
                 case "eyes": AddOnHead(face.Eyes, columns: 5, rows: 1); break;
@@ -57,7 +57,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     private void AddAllBehindBody()
     {
-        mesh.AddRigid(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
+        mesh.AddQuad(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
         AddSeat();
         mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), columns: 6, rows: 14, new TrunkWarp(skeleton));
         AddOnHead("head-back", columns: 2, rows: 2, slide: 0);
@@ -72,7 +72,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         // The whole canvas moves with the body, and this moves the seat back to the ground. BodyY counts upwards, but on the
         // canvas y points down.
         var toGround = Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]);
-        mesh.AddRigid(pieces.GetValueOrDefault("seat"), Matrix3x2.CreateScale(pose[Seat], rig.Ground) * toGround);
+        mesh.AddQuad(pieces.GetValueOrDefault("seat"), Matrix3x2.CreateScale(pose[Seat], rig.Ground) * toGround);
     }
 
     private void AddHair(HeroBuild.HairStrip strip, float swing)
@@ -134,9 +134,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level)
-            AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", side: 1, pose[ArmFReach], HandFTurn);
+            AddArm(skeleton.FrontArm, pose.Choices.HandF, "propF", side: 1, pose[ArmFReach], HandFTurn);
         if (pose.Choices.LevelB == level)
-            AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", side: -1, pose[ArmBReach], HandBTurn);
+            AddArm(skeleton.BackArm, pose.Choices.HandB, "propB", side: -1, pose[ArmBReach], HandBTurn);
     }
 
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
@@ -154,7 +154,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     {
         AddLimb(pieces["leg"], build.Leg, leg);
         var thigh = AngleOf(leg.Joint - leg.Root);
-        mesh.AddRigid(pieces.GetValueOrDefault("leg-shorts"), PlaceAt(leg.Root, build.Leg, Vector2.One, thigh));
+        mesh.AddQuad(pieces.GetValueOrDefault("leg-shorts"), PlaceAt(leg.Root, build.Leg, Vector2.One, thigh));
         AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toeDirection, 1), pose.Radians(turn));
     }
 
@@ -167,11 +167,11 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             MathF.Max(Vector2.Transform(piece.PointAt(0, 0), place).Y, Vector2.Transform(piece.PointAt(1, 0), place).Y),
             MathF.Max(Vector2.Transform(piece.PointAt(0, 1), place).Y, Vector2.Transform(piece.PointAt(1, 1), place).Y));
         var depth = lowest - (skeleton.FloorY + MostPropBelowFeet);
-        mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
+        mesh.AddQuad(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
     }
 
     private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
-        mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
+        mesh.AddQuad(piece, PlaceAt(limb.End, pin, size, angle));
 
     // The angle of a bone in radians; 0 if it hangs down.
     private static float AngleOf(Vector2 bone) => MathF.Atan2(-bone.X, bone.Y);

@@ -19,7 +19,7 @@ internal sealed class HeroPuppet : Puppet
     private readonly HeroMesh mesh;
     private readonly Vector2 crown;
 
-    public HeroPuppet(Rig rig, FigureSheet sheet, Pose pose) : base(pose, blinkLength: 0.09f)
+    public HeroPuppet(Rig rig, FigureSheet sheet, Pose pose) : base(pose, blinkSeconds: 0.09f)
     {
         this.rig = rig;
         build = sheet.Hero!;
@@ -29,7 +29,7 @@ internal sealed class HeroPuppet : Puppet
         mesh = new HeroMesh(rig.Layout, build, pose, skeleton, springs);
     }
 
-    public override Matrix4x4 Stand =>
+    public override Matrix4x4 CanvasToFigure =>
         StandOn(rig.Layout.Ground, HeroUnit, Pose[Squash], Facing, Pose.Radians(Yaw), Pose.Radians(Tilt));
 
     public override (float From, float To) Breadth => (TrunkLeft, TrunkRight);
@@ -41,10 +41,10 @@ internal sealed class HeroPuppet : Puppet
         return point.Bone switch
         {
             "crown" => skeleton.OnHead(crown),
-            "armF" => skeleton.ArmF.End,
-            "armB" => skeleton.ArmB.End,
-            "footF" => skeleton.LegF.End,
-            "footB" => skeleton.LegB.End,
+            "armF" => skeleton.FrontArm.End,
+            "armB" => skeleton.BackArm.End,
+            "footF" => skeleton.FrontLeg.End,
+            "footB" => skeleton.BackLeg.End,
             "trunk" => skeleton.OnTrunk(point.At),
             "head" => skeleton.OnHead(point.At),
 
@@ -57,7 +57,7 @@ internal sealed class HeroPuppet : Puppet
     {
         if (build.Aura is not { } ring || aura <= 0) return;
         FlatMesh.Shared.Color = tint.WithAlpha(tint.A * aura).Packed();
-        FlatMesh.Shared.AddRigid(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
+        FlatMesh.Shared.AddQuad(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
         for (var i = 0; i < ring.Count; i++)
         {
             // Each piece is moved and tilted a little, so that the ring doesn't look too regular.
@@ -66,15 +66,15 @@ internal sealed class HeroPuppet : Puppet
             var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);
             var tilt = float.DegreesToRadians(i * 47 % 40 - 20);
             var place = RingCentre + RingRadius * new Vector2(cos, sin);
-            FlatMesh.Shared.AddRigid(atlas.Pieces["aura-piece"], FxSquare.At(place, size, tilt));
+            FlatMesh.Shared.AddQuad(atlas.Pieces["aura-piece"], FxSquare.At(place, size, tilt));
         }
     }
 
-    public override void AddPieces(Dictionary<string, Cutout> layer)
+    public override void AddPieces(Dictionary<string, Cutout> drawings)
     {
         var face = Pose.Choices.Face;
         if (IsBlinking && face == PoseChoices.NormalFace) face = "blink";
-        mesh.Add(layer, build.Faces[face]);
+        mesh.Add(drawings, build.Faces[face]);
     }
 
     protected override void Move(float seconds)

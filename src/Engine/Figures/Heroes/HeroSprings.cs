@@ -4,13 +4,14 @@ namespace Yorunami.Engine;
 internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[] hair)
 {
     private const float SwaySpeed = 2.1f, SwayDelay = 0.9f, SwayRadians = 0.03f;
+    private const float LiftStiffness = 150, LiftDamping = 14;
     private const float LeastSoft = 0.6f, MostPressed = 0.12f, MostLifted = 0.7f;
 
     private readonly Spring[] swings = new Spring[hair.Length];
     private Spring lift, skirt;
     private (Vector2 Head, Vector2 Hips)? before;
 
-    /// <summary>How far the hair is lifted, as when the figure falls.</summary>
+    /// <summary>How much the hair is lifted, as in a fall. Lifted hair is shorter and broader.</summary>
     public float Lift => lift.Value;
 
     public float SkirtSwingRadians => skirt.Value;
@@ -34,7 +35,7 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
 
         // As y points down, the speed is positive in a fall, which lifts the hair.
         var wantedLift = Math.Clamp(headSpeed.Y * tuning.Hair.Lift, -MostPressed, MostLifted);
-        lift.Follow(wantedLift, stiffness: 150, damping: 14, seconds);
+        lift.Follow(wantedLift, LiftStiffness, LiftDamping, seconds);
         skirt.Follow(Drag(hipSpeed.X, tuning.Skirt), tuning.Skirt.Stiff, tuning.Skirt.Damp, seconds);
     }
 

@@ -12,7 +12,10 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
     private readonly float boneLength = Vector2.Distance(Root, Joint);
 
-    /// <summary>Makes a limb between two points, and finds the place of its joint.</summary>
+    /// <summary>
+    /// Makes a limb between two points, and finds the place of its joint. If the points are further apart than the limb is long,
+    /// the limb is stretched.
+    /// </summary>
     /// <param name="bend">1 to bend the joint to its usual side, −1 to bend it to the other side.</param>
     public static Limb Reach(Vector2 root, Vector2 end, RigLayout.LimbShape shape, float bend)
     {
@@ -31,10 +34,10 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     /// Moves a point of a sleeve or trouser leg along with the limb. On the outer side of the bend, the cloth runs round a
     /// rounded corner. On the inner side two straight edges meet, and the cloth that would overlap disappears in the fold.
     /// </summary>
-    /// <param name="share">The point's place along the straight limb, from 0 to 1.</param>
-    /// <param name="distance">The point's distance from the middle of the straight limb.</param>
+    /// <param name="share">The point's place along the straight limb: 0 at its root, 1 at its end. Cloth can go beyond.</param>
+    /// <param name="distance">The point's distance from the straight limb's middle line. The sign tells the side.</param>
     /// <param name="corner">The share of the limb that is rounded on each side of the joint.</param>
-    /// <param name="hang">How much the cloth hangs down instead of following the limb.</param>
+    /// <param name="hang">How much the cloth hangs down instead of following the limb. Hanging cloth has no fold.</param>
     public Vector2 Beside(float share, float distance, float corner, float hang)
     {
         if (hang == 0 && IsOnInnerSide(distance)) return Inside(share, distance);
@@ -57,7 +60,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     private Vector2 Inside(float share, float distance)
     {
         // The bone on which the point lies, measured from the bone's outer end to the joint.
-        var (end, along, across) = share < 0.5f ? (Root, Joint - Root, besideUpper) : (End, Joint - End, besideLower);
+        var (outerEnd, along, across) = share < 0.5f ? (Root, Joint - Root, besideUpper) : (End, Joint - End, besideLower);
 
         // The tangent of half the angle by which the limb bends. It tells where the inner edges of the two bones meet.
         var tangent = Vector2.Distance(besideUpper, besideLower) / Vector2.Distance(besideUpper, -besideLower);
@@ -67,11 +70,11 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / boneLength);
         var fromEnd = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
 
-        // The distance from the middle at which "shown" has fallen to LeastShown. Broader cloth is pressed together to this
-        // distance at the fold, and keeps its breadth at the bone's outer end.
-        var broadest = (1 - LeastShown) * boneLength / tangent;
-        var distanceAtFold = Math.Clamp(distance, -broadest, broadest);
-        return end + along * fromEnd + across * float.Lerp(distance, distanceAtFold, Math.Max(0, fromEnd / shown));
+        // Broad cloth is pressed together at the fold, and keeps its breadth at the bone's outer end.
+        var broadestAtFold = (1 - LeastShown) * boneLength / tangent;
+        var distanceAtFold = Math.Clamp(distance, -broadestAtFold, broadestAtFold);
+        var nearnessToFold = Math.Max(0, fromEnd / shown);
+        return outerEnd + along * fromEnd + across * float.Lerp(distance, distanceAtFold, nearnessToFold);
     }
 
     // The middle of the limb at a share of its length, and the vector of length 1 to its side there.

@@ -5,6 +5,7 @@ namespace Yorunami.Engine;
 /// <summary>Computes from a pose where a hero's trunk, head and limbs are on the canvas.</summary>
 internal sealed class Skeleton(RigLayout rig, Pose pose)
 {
+    private const int VertebraCount = 20;
     private const float VertebraLength = 14;
 
     // The height above the floor at which cloth and hair begin to spread, and how far they can sink below this height.
@@ -12,18 +13,18 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 
     private const float SidewaysPerLift = 0.4f, WidthPerPuff = 0.012f, HeightPerPuff = 0.014f;
 
-    // How far apart the feet are when a skirt begins to open, and how much further apart they would be at twice its width.
-    private const float ClosedStride = 60, StrideToDouble = 700, WidestOpening = 0.22f;
+    // A skirt begins to open when the feet are ClosedStride apart. Each further 7 units make it wider by a hundredth, up to
+    // WidestOpening.
+    private const float ClosedStride = 60, StridePerOpening = 700, WidestOpening = 0.22f;
 
-    private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
+    private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[VertebraCount];
 
     public Vector2 Hips { get; private set; }
 
-    // F stands for the front arm and leg, and B for those at the back.
-    public Limb ArmF { get; private set; }
-    public Limb ArmB { get; private set; }
-    public Limb LegF { get; private set; }
-    public Limb LegB { get; private set; }
+    public Limb FrontArm { get; private set; }
+    public Limb BackArm { get; private set; }
+    public Limb FrontLeg { get; private set; }
+    public Limb BackLeg { get; private set; }
 
     public Matrix3x2 Head { get; private set; }
 
@@ -41,10 +42,10 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         BendSpine();
         var neck = OnTrunk(rig.Neck) + new Vector2(pose[HeadX], -pose[HeadY]);
         Head = Matrix3x2.CreateRotation(pose.Radians(HeadAngle), rig.Neck) * Matrix3x2.CreateTranslation(neck - rig.Neck);
-        ArmF = Arm(rig.Limbs["armF"], pose.Radians(ArmFAngle), pose[ArmFReach], pose[ElbowF]);
-        ArmB = Arm(rig.Limbs["armB"], pose.Radians(ArmBAngle), pose[ArmBReach], pose[ElbowB]);
-        LegF = Leg(rig.Limbs["footF"], pose[FootFX], pose[FootFY], pose[KneeF]);
-        LegB = Leg(rig.Limbs["footB"], pose[FootBX], pose[FootBY], pose[KneeB]);
+        FrontArm = Arm(rig.Limbs["armF"], pose.Radians(ArmFAngle), pose[ArmFReach], pose[ElbowF]);
+        BackArm = Arm(rig.Limbs["armB"], pose.Radians(ArmBAngle), pose[ArmBReach], pose[ElbowB]);
+        FrontLeg = Leg(rig.Limbs["footF"], pose[FootFX], pose[FootFY], pose[KneeF]);
+        BackLeg = Leg(rig.Limbs["footB"], pose[FootBX], pose[FootBY], pose[KneeB]);
     }
 
     /// <summary>Moves a point of the drawing along with the trunk or, below the hips, with the skirt.</summary>
@@ -98,8 +99,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         for (var i = 0; i < spine.Length; i++)
         {
             // The trunk bends most just above the hips, and from a certain height on it is straight.
-            var height = Math.Min(1, i * VertebraLength / rig.Trunk.Bend);
-            var angle = float.Lerp(pose.Radians(HipTurn), pose.Radians(Lean), height * (2 - height));
+            var heightShare = Math.Min(1, i * VertebraLength / rig.Trunk.Bend);
+            var angle = float.Lerp(pose.Radians(HipTurn), pose.Radians(Lean), heightShare * (2 - heightShare));
             spine[i] = (point, angle);
             point += Rotate(step, angle);
         }
@@ -114,7 +115,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         // When the hips sink, there is less room above the floor, and the skirt becomes shorter.
         offset.Y *= MathF.Min(1, (FloorY - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
         var stride = MathF.Abs(pose[FootFX] - pose[FootBX]);
-        var opening = Math.Clamp((stride - ClosedStride) / StrideToDouble, 0, WidestOpening);
+        var opening = Math.Clamp((stride - ClosedStride) / StridePerOpening, 0, WidestOpening);
         var opened = offset with { X = offset.X * (1 + looseness * opening) };
         return AboveFloor(Hips + Rotate(opened, angle), side: offset.X);
     }
@@ -122,7 +123,10 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     private Limb Arm(RigLayout.LimbShape shape, float angle, float reach, float bend)
     {
         var shoulder = OnTrunk(shape.At);
-        return Limb.Reach(shoulder, shoulder + Rotate(new Vector2(0, shape.Length * reach), -angle), shape, bend);
+
+        // A positive angle moves a hanging arm forward, to the right.
+        var wrist = shoulder + Rotate(new Vector2(0, shape.Length * reach), -angle);
+        return Limb.Reach(shoulder, wrist, shape, bend);
     }
 
     private Limb Leg(RigLayout.LimbShape shape, float forward, float up, float bend)

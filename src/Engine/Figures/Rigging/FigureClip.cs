@@ -48,10 +48,10 @@ internal sealed class FigureClip : Clip
 
     private float Wrap(float time) => Loop ? time - Length * MathF.Floor(time / Length) : Math.Clamp(time, 0, Length);
 
-    private Key LatestKey(float time) => time >= keys[^1].Time ? keys[^1] : keys[KeyBefore(time)];
+    private Key LatestKey(float time) => time >= keys[^1].Time ? keys[^1] : keys[IndexBefore(time)];
 
     // Never the clip's last key, so that another one always follows.
-    private int KeyBefore(float time)
+    private int IndexBefore(float time)
     {
         var index = 0;
         while (index < keys.Count - 2 && time >= keys[index + 1].Time) index++;
@@ -60,20 +60,20 @@ internal sealed class FigureClip : Clip
 
     private float ValueAt(float time, PoseField field)
     {
-        var index = KeyBefore(time);
+        var index = IndexBefore(time);
         var from = keys[index];
         var to = keys[index + 1];
         var u = Math.Clamp((time - from.Time) / (to.Time - from.Time), 0, 1);
         if (to.Curve == Curve.Flow) return Flow(index, field, u);
-        var rest = u - 1;
+        var rest = 1 - u;
         var share = to.Curve switch
         {
             Curve.Line => u,
             Curve.In => u * u * u,
-            Curve.Out => 1 + rest * rest * rest,
+            Curve.Out => 1 - rest * rest * rest,
 
             // Goes beyond the key by a tenth of the way, and then back to it.
-            Curve.Back => 1 + 2.7f * rest * rest * rest + 1.7f * rest * rest,
+            Curve.Back => 1 - 2.7f * rest * rest * rest + 1.7f * rest * rest,
             _ => Smooth(u),
         };
         return float.Lerp(from.Pose[field], to.Pose[field], share);
@@ -107,10 +107,7 @@ internal sealed class FigureClip : Clip
 
     private Key AfterLastKey()
     {
-        // In a loop, the last key is the same moment as the first key of the next pass. The key after that moment is keys[1].
         if (Loop) return keys[1] with { Time = keys[1].Time + Length };
-
-        // Otherwise the last pose is repeated. It comes as long after the end as keys[^2] comes before the end.
         return keys[^1] with { Time = 2 * Length - keys[^2].Time };
     }
 

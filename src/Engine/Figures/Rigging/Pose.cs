@@ -23,8 +23,8 @@ internal sealed class Pose
 
     public Pose()
     {
-        // Unless a key frame says otherwise, the figure is visible, its arms are stretched, and its joints bend to their usual
-        // side.
+        // Unless a key frame says otherwise, the figure is fully visible, which is a Fade of 1. Its arms are stretched, and its
+        // joints bend to their usual side.
         this[PoseField.Fade] = this[PoseField.ArmFReach] = this[PoseField.ArmBReach] = 1;
         this[PoseField.ElbowF] = this[PoseField.ElbowB] = this[PoseField.KneeF] = this[PoseField.KneeB] = 1;
     }

@@ -3,7 +3,7 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>The skeleton and the clips that all figures share.</summary>
+/// <summary>The skeleton of all heroes, and the clips that heroes and creatures share.</summary>
 public sealed class Rig : Asset, IAssetKind<Rig>
 {
     // The game asks for some clips by other names than the rig has.
@@ -42,17 +42,14 @@ public sealed class Rig : Asset, IAssetKind<Rig>
     /// <summary>How many seconds each field of a pose is behind the clip, by the field's number.</summary>
     internal float[] Lags { get; } = new float[Pose.FieldCount];
 
-    /// <summary>
-    /// The points of a figure for effects, bars and numbers. Each is the end of a limb, or a point of the canvas that moves with
-    /// a bone.
-    /// </summary>
+    /// <summary>The points of a figure for effects, bars and numbers.</summary>
     internal Dictionary<string, (string Bone, Vector2 At)> Points { get; }
 
     public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));
 
     internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(ClipNameOf(name));
 
-    internal static string ClipNameOf(string state) => SecondNames.GetValueOrDefault(state, state);
+    internal static string ClipNameOf(string name) => SecondNames.GetValueOrDefault(name, name);
 
     internal Dictionary<string, FigureClip> ClipsFor(Manner manner)
     {

@@ -30,7 +30,7 @@ public sealed record RigLayout(
     Dictionary<string, JsonObject> Clips,
     Dictionary<string, JsonObject> Habits)
 {
-    /// <param name="Bend">How far above the hips the trunk bends.</param>
+    /// <param name="Bend">The height above the hips up to which the trunk bends.</param>
     /// <param name="Hem">How far below the hips the hem of the cloth is, where it is loosest.</param>
     public sealed record TrunkShape(float Bend, float Hem);
 
@@ -40,13 +40,13 @@ public sealed record RigLayout(
 
     /// <param name="At">The place of the shoulder or hip.</param>
     /// <param name="Length">The length of the straight limb, to wrist or ankle.</param>
-    /// <param name="Bow">The side to which elbow or knee bends, as 1 or −1.</param>
+    /// <param name="Bow">The side to which the elbow or knee of a hanging limb bends: 1 left, −1 right.</param>
     public sealed record LimbShape(Vector2 At, float Length, float Bow);
 
     public sealed record Springs(SpringTuning Hair, SpringTuning Skirt);
 
-    /// <param name="Drag">How far a speed of 1 pulls the spring.</param>
-    /// <param name="Max">The furthest that any speed pulls the spring.</param>
-    /// <param name="Lift">How far a fall with a speed of 1 lifts the spring.</param>
+    /// <param name="Drag">The angle in radians by which a speed of one canvas unit per second pulls the spring.</param>
+    /// <param name="Max">The largest angle by which any speed pulls the spring.</param>
+    /// <param name="Lift">How much a fall with this speed lifts the hair. A skirt isn't lifted.</param>
     public sealed record SpringTuning(float Stiff, float Damp, float Drag, float Max, float Lift);
 }

@@ -30,11 +30,11 @@ internal sealed class CoverMap
     /// </summary>
     public int LastBatchIn(Rect pixels)
     {
-        var (left, foot, width, height) = TilesOf(pixels);
+        var (left, bottom, width, height) = TilesOf(pixels);
         ushort last = 0;
-        for (var row = foot; row < foot + height; row++)
+        for (var row = bottom; row < bottom + height; row++)
         {
-            // Goes on to the next tile with a later batch until there is none. This search skips many tiles at once, which a
+            // Finds any tile with a later batch than the last, until there is none. This search skips many tiles at once, which a
             // loop over each of them could not.
             var run = tiles.AsSpan(row * columns + left, width);
             while (true)
@@ -49,15 +49,15 @@ internal sealed class CoverMap
 
     public void Cover(Rect pixels, int batch)
     {
-        var (left, foot, width, height) = TilesOf(pixels);
-        for (var row = foot; row < foot + height; row++) tiles.AsSpan(row * columns + left, width).Fill((ushort)batch);
+        var (left, bottom, width, height) = TilesOf(pixels);
+        for (var row = bottom; row < bottom + height; row++) tiles.AsSpan(row * columns + left, width).Fill((ushort)batch);
     }
 
-    private (int Left, int Foot, int Width, int Height) TilesOf(Rect pixels)
+    private (int Left, int Bottom, int Width, int Height) TilesOf(Rect pixels)
     {
         var min = pixels.Min * tilesPerPixel;
         var max = pixels.Max * tilesPerPixel;
-        int left = (int)min.X, foot = (int)min.Y;
-        return (left, foot, (int)max.X - left + 1, (int)max.Y - foot + 1);
+        int left = (int)min.X, bottom = (int)min.Y;
+        return (left, bottom, (int)max.X - left + 1, (int)max.Y - bottom + 1);
     }
 }

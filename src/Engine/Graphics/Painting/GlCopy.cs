@@ -8,11 +8,11 @@ internal sealed unsafe class GlCopy : IDisposable
 {
     // OpenGL's GL_DRAW_FRAMEBUFFER and GL_COLOR_BUFFER_BIT, which the library doesn't define.
     private const uint DrawFramebuffer = 0x8CA9;
-    private const int Colours = 0x4000;
+    private const int ColorBufferBit = 0x4000;
 
     private uint framebuffer;
     private int width, height;
-    private bool isUsed;
+    private bool wasTaken;
 
     /// <summary>The id of a texture as large as the window, in which each pixel is where the window has it.</summary>
     public uint Texture { get; private set; }
@@ -20,21 +20,21 @@ internal sealed unsafe class GlCopy : IDisposable
     /// <param name="area">The part in pixels, from the viewport's lower left.</param>
     public void Take(Rect area, Rect viewport)
     {
-        isUsed = true;
+        wasTaken = true;
         Fit((int)viewport.Max.X, (int)viewport.Max.Y);
         var part = Rect.Between(viewport.Min + area.Min, viewport.Min + area.Max).Intersect(viewport);
-        int left = (int)part.X, foot = (int)part.Y;
+        int left = (int)part.X, bottom = (int)part.Y;
         int right = (int)MathF.Ceiling(part.Max.X), top = (int)MathF.Ceiling(part.Max.Y);
         Rlgl.BindFramebuffer(DrawFramebuffer, framebuffer);
-        Blit(left, foot, right, top, left, foot, right, top, Colours);
+        Blit(left, bottom, right, top, left, bottom, right, top, ColorBufferBit);
         Rlgl.BindFramebuffer(DrawFramebuffer, 0);
     }
 
-    /// <summary>To be called after all batches are drawn. Frees the copy if none of them has made it anew.</summary>
-    public void ReleaseUnlessUsed()
+    /// <summary>To be called after all batches are drawn.</summary>
+    public void ReleaseUnlessTaken()
     {
-        if (!isUsed) Dispose();
-        isUsed = false;
+        if (!wasTaken) Dispose();
+        wasTaken = false;
     }
 
     public void Dispose()
@@ -49,7 +49,7 @@ internal sealed unsafe class GlCopy : IDisposable
     // The binding has this function without its parameters.
     [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static extern void Blit(
-        int left, int foot, int right, int top, int newLeft, int newFoot, int newRight, int newTop, int what);
+        int left, int bottom, int right, int top, int newLeft, int newBottom, int newRight, int newTop, int buffers);
 
     private void Fit(int newWidth, int newHeight)
     {

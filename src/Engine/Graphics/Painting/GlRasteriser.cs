@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>Draws batches into the window with OpenGL. There is one vertex buffer, one blend mode and no depth buffer.</summary>
+/// <summary>Draws batches into the window with OpenGL.</summary>
 internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 {
     private readonly GlShader?[] shaders = new GlShader[Enum.GetValues<ShaderKind>().Length];
@@ -29,6 +29,8 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
     /// <summary>Tells OpenGL how the fields of a <see cref="Vertex"/> are laid out in the buffer that is bound.</summary>
     public static void DescribeVertices()
     {
+        // In the order of the fields: position, place in the texture, colour and distance. GlShader names the attributes by the
+        // same numbers. The offsets are in bytes.
         Describe(attribute: 0, count: 2, Rlgl.FLOAT, offset: 0);
         Describe(attribute: 1, count: 2, Rlgl.FLOAT, offset: 8);
         Describe(attribute: 2, count: 4, Rlgl.UNSIGNED_BYTE, offset: 16);
@@ -62,7 +64,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.DisableScissorTest();
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
-        copy.ReleaseUnlessUsed();
+        copy.ReleaseUnlessTaken();
     }
 
     public void Dispose()

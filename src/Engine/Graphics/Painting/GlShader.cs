@@ -9,15 +9,15 @@ internal sealed class GlShader : IDisposable
     private const string VertexSource = """
         #version 330
         layout(location = 0) in vec2 position;
-        layout(location = 1) in vec2 place;
-        layout(location = 2) in vec4 color;
+        layout(location = 1) in vec2 vertexUv;
+        layout(location = 2) in vec4 vertexTint;
         layout(location = 3) in float depth;
         uniform vec4 view; // Screen units to clip space.
         out vec2 uv;
         out vec4 tint;
         void main() {
-            uv = place;
-            tint = color;
+            uv = vertexUv;
+            tint = vertexTint;
             gl_Position = vec4((position * view.xy - 1.0) * depth, 0.0, depth);
         }
         """;
@@ -36,7 +36,7 @@ internal sealed class GlShader : IDisposable
 
     private const string Plain = "void main() { result = texture(picture, uv) * tint; }";
 
-    // For triangles without a texture. Without a display card, reading a texture takes most of the time of a pixel.
+    // Without a display card, reading a texture takes most of the time of a pixel.
     private const string Untextured = "void main() { result = tint; }";
 
     // Fills the outline of the picture with the colour in "values".
@@ -55,11 +55,13 @@ internal sealed class GlShader : IDisposable
     // strongest in the middle of the band, where "band" is 1, and ends at the edges, where "band" is 0. The direction's y points
     // up, but the texture's y points down.
     private const string Shine = """
+        const float strongest = 0.8;
         void main() {
             vec2 at = (uv - region.xy) / region.zw;
-            float band = 1.0 - abs(dot(values.xy, vec2(at.x, 1.0 - at.y)) - values.z) * 2.0 / max(values.w, 0.001);
+            float fromMiddle = abs(dot(values.xy, vec2(at.x, 1.0 - at.y)) - values.z);
+            float band = 1.0 - fromMiddle * 2.0 / max(values.w, 0.001);
             vec4 texel = texture(picture, uv) * tint;
-            result = vec4(mix(texel.rgb, vec3(texel.a), 0.8 * clamp(band, 0.0, 1.0)), texel.a);
+            result = vec4(mix(texel.rgb, vec3(texel.a), strongest * clamp(band, 0.0, 1.0)), texel.a);
         }
         """;
 

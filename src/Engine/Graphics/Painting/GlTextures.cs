@@ -16,6 +16,7 @@ internal sealed unsafe class GlTextures : IDisposable
     // percent of a step. Otherwise the copy may be smaller than the picture on the screen, which looks blurred.
     private const int CopyBiasPercent = -50;
 
+    // The table forgets a texture that was collected, but the list still has its OpenGL id.
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
     private int bytesSinceCollection;
@@ -111,7 +112,8 @@ internal sealed unsafe class GlTextures : IDisposable
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         using var picture = texture.PixelsToDraw();
 
-        // Without a display card, OpenGL keeps its textures in the program's own memory.
+        // Without a display card, the driver keeps textures in the program's memory. It takes memory for the picture alone first,
+        // and then again for the picture with its smaller copies.
         NativeHeap.MakeRoom(2 * picture.Length);
         fixed (byte* pixels = picture.Bytes) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;

@@ -12,7 +12,7 @@ internal static class MipChain
     private const int Channels = 4;
 
     // Two of the four channels of a pixel, with a free byte above each for the sum of several pixels.
-    private const uint EveryOther = 0x00FF00FF;
+    private const uint EveryOtherChannel = 0x00FF00FF;
 
     /// <summary>How many pictures the original and its copies are together. The last copy has a single pixel.</summary>
     public static int LevelsOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
@@ -68,10 +68,13 @@ internal static class MipChain
     }
 
     private static uint Mean(uint a, uint b, uint c, uint d) =>
-        MeanOfEveryOther(a, b, c, d) | MeanOfEveryOther(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
+        MeanOfTwoChannels(a, b, c, d) | MeanOfTwoChannels(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
 
-    // The mean of four pixels, but only in two of their channels. Each channel's sum is divided by 4. The 2 that is added to the
-    // sum makes the division round to the nearest number, and not down.
-    private static uint MeanOfEveryOther(uint a, uint b, uint c, uint d) =>
-        ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
+    private static uint MeanOfTwoChannels(uint a, uint b, uint c, uint d)
+    {
+        var sums = (a & EveryOtherChannel) + (b & EveryOtherChannel) + (c & EveryOtherChannel) + (d & EveryOtherChannel);
+
+        // Each sum is divided by 4. The 2 that is added to it makes the division round to the nearest number, and not down.
+        return (sums + 0x00020002) >> 2 & EveryOtherChannel;
+    }
 }

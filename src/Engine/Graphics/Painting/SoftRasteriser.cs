@@ -8,9 +8,9 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 {
-    // Corners are rounded to steps, and a pixel has this many steps. With whole numbers, two triangles with a common edge neither
-    // leave a gap nor draw a pixel twice.
-    private const int Grid = 256;
+    // Corners are rounded to these steps. With whole numbers, two triangles with a common edge neither leave a gap nor draw a
+    // pixel twice.
+    private const int StepsPerPixel = 256;
 
     // The furthest that a corner may be from the lower left, in pixels. A corner further out is moved to this distance, since the
     // products of corners must fit a long.
@@ -41,7 +41,7 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 var a = CornerOf(vertices[indices[i]]);
                 var b = CornerOf(vertices[indices[i + 1]]);
                 var c = CornerOf(vertices[indices[i + 2]]);
-                var area = Edge(a, b, c.X, c.Y);
+                var area = SignedArea(a, b, c.X, c.Y);
                 if (area > 0) Fill(a, b, c, settings, texture);
                 else if (area < 0) Fill(a, c, b, settings, texture);
             }
@@ -49,7 +49,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 
         Corner CornerOf(Vertex vertex)
         {
-            var at = Vector2.Round(Vector2.Clamp(vertex.Position * pixelScale, new Vector2(-FarOff), new Vector2(FarOff)) * Grid);
+            var pixel = Vector2.Clamp(vertex.Position * pixelScale, new Vector2(-FarOff), new Vector2(FarOff));
+            var at = Vector2.Round(pixel * StepsPerPixel);
             return new Corner((long)at.X, (long)at.Y, vertex.Uv, SoftTexture.Unpack(vertex.Color), 1 / vertex.Distance);
         }
     }
@@ -67,18 +68,22 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture)
     {
         var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
-        var (foot, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
-        long leastA = LeastWithin(b, c), leastB = LeastWithin(c, a), leastC = LeastWithin(a, b);
-        for (var y = foot; y < top; y++)
+        var (bottom, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
+
+        // On an edge, the weight of the opposite corner is 0. Outside the triangle it is below 0.
+        var leastA = OwnsPixelsOn(b, c) ? 0 : 1;
+        var leastB = OwnsPixelsOn(c, a) ? 0 : 1;
+        var leastC = OwnsPixelsOn(a, b) ? 0 : 1;
+        for (var y = bottom; y < top; y++)
         {
             for (var x = left; x < right; x++)
             {
-                int centreX = x * Grid + Grid / 2, centreY = y * Grid + Grid / 2;
+                int centreX = x * StepsPerPixel + StepsPerPixel / 2, centreY = y * StepsPerPixel + StepsPerPixel / 2;
 
                 // The weight of a corner grows with the pixel's distance from the opposite edge. It is greatest at the corner.
-                var weightA = Edge(b, c, centreX, centreY);
-                var weightB = Edge(c, a, centreX, centreY);
-                var weightC = Edge(a, b, centreX, centreY);
+                var weightA = SignedArea(b, c, centreX, centreY);
+                var weightB = SignedArea(c, a, centreX, centreY);
+                var weightC = SignedArea(a, b, centreX, centreY);
                 var isWithin = weightA >= leastA && weightB >= leastB && weightC >= leastC;
                 if (!isWithin) continue;
 
@@ -107,23 +112,24 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     // The pixels from the lowest to the highest of three coordinates, within the clip.
     private static (int From, int To) Reach(long a, long b, long c, float min, float max)
     {
-        var lowest = Math.Min(a, Math.Min(b, c)) / Grid;
-        var highest = Math.Max(a, Math.Max(b, c)) / Grid;
+        var lowest = Math.Min(a, Math.Min(b, c)) / StepsPerPixel;
+        var highest = Math.Max(a, Math.Max(b, c)) / StepsPerPixel;
         return ((int)Math.Max(min, lowest), (int)Math.Min(max, highest + 1));
     }
 
-    // Above 0 if the point is to the left of the edge, and below 0 if it is to the right. The number grows with the distance.
-    private static long Edge(in Corner from, in Corner to, long x, long y) =>
+    // Twice the area of the triangle between an edge and a point. It is above 0 if the point is to the left of the edge, and
+    // below 0 if the point is to the right.
+    private static long SignedArea(in Corner from, in Corner to, long x, long y) =>
         (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
 
-    // The least value of Edge for a pixel that belongs to the triangle. Two triangles may share an edge. A pixel exactly on this
-    // edge belongs only to the triangle for which it is a left or lower edge.
-    private static int LeastWithin(in Corner from, in Corner to)
+    // Two triangles may share an edge. A pixel exactly on this edge belongs only to the triangle for which it is a left or lower
+    // edge.
+    private static bool OwnsPixelsOn(in Corner from, in Corner to)
     {
         // Counter-clockwise, a left edge leads down, and a level lower edge leads to the right.
         var isLeft = to.Y < from.Y;
         var isLower = to.Y == from.Y && to.X > from.X;
-        return isLeft || isLower ? 0 : 1;
+        return isLeft || isLower;
     }
 
     private readonly record struct Corner(long X, long Y, Vector2 Uv, Vector4 Tint, float Nearness);

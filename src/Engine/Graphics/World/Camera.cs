@@ -44,12 +44,10 @@ public sealed class Camera : Component
             var zoom = Zoom;
             var axis = Axis;
 
-            // The picture is enlarged by the zoom, and its middle is moved to the axis. With perspective, x and y are divided by
-            // the distance z in the end. This would also shrink the axis. So the axis stands in the matrix's row for z, which
-            // multiplies the axis by z first.
+            // With perspective, everything is divided by the distance z in the end. So row 3 multiplies the axis by z first.
             var lens = Orthographic
-                ? new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, 1, 0, axis.X, axis.Y, 0, 1)
-                : new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, axis.X, axis.Y, 1, 1, 0, 0, 0, 0);
+                ? new Matrix4x4 { M11 = zoom, M22 = zoom, M33 = 1, M41 = axis.X, M42 = axis.Y, M44 = 1 }
+                : new Matrix4x4 { M11 = zoom, M22 = zoom, M31 = axis.X, M32 = axis.Y, M33 = 1, M34 = 1 };
             return new Projection(Matrix4x4.Invert(Placement, out var view) ? view * lens : lens);
         }
     }

@@ -5,11 +5,13 @@ public sealed class Picking : HostService
 {
     private SceneObject? pressed;
 
-    public Picking() => RunIn(FramePhase.UiEvents, FollowTouch);
+    public Picking() => RunIn(FramePhase.UiEvents, FollowPress);
 
     internal List<BoxCollider> Colliders { get; } = [];
 
-    /// <summary>The object of the nearest running collider on the ray, or null. The UI is ignored.</summary>
+    /// <summary>
+    /// The object of the nearest running collider on the ray, even if UI lies in front of it. Null if the ray hits none.
+    /// </summary>
     public static SceneObject? Cast(Ray ray)
     {
         SceneObject? nearest = null;
@@ -27,7 +29,7 @@ public sealed class Picking : HostService
         return nearest;
     }
 
-    private void FollowTouch()
+    private void FollowPress()
     {
         var isReleased = Input.Touch is null or { Phase: TouchPhase.Ended };
         if (Input.Touch is { Phase: TouchPhase.Began, BeganOnUi: false } touch && Camera.Main is { } camera)

@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 internal sealed class SceneDrawing : HostService
 {
     private readonly List<Renderer> renderers = [];
-    private readonly List<Turn> cameraTurns = [], rendererTurns = [];
+    private readonly List<SortKey> cameraKeys = [], rendererKeys = [];
 
     public List<Camera> Cameras { get; } = [];
 
@@ -34,21 +34,22 @@ internal sealed class SceneDrawing : HostService
     {
         painter.Light = PlaceLight.Plain;
         renderers.Clear();
-        cameraTurns.Clear();
+        cameraKeys.Clear();
         for (var i = 0; i < Cameras.Count; i++)
-            if (Cameras[i].IsRunning) cameraTurns.Add(new Turn(Order: 0, Depth: Cameras[i].Depth, Index: i));
-        cameraTurns.Sort();
-        if (cameraTurns.Count > 0)
+            if (Cameras[i].IsRunning) cameraKeys.Add(new SortKey(Order: 0, Depth: Cameras[i].Depth, Index: i));
+        cameraKeys.Sort();
+        if (cameraKeys.Count > 0)
             foreach (var root in Host.Scenes.Roots) Collect(root);
 
-        foreach (var turn in cameraTurns)
-            if (turn.Depth <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+        foreach (var key in cameraKeys)
+            if (key.Depth <= Camera.UiDepth) Draw(Cameras[key.Index], painter);
         Canvas.DrawBelowOverlays(painter);
-        foreach (var turn in cameraTurns)
-            if (turn.Depth > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+        foreach (var key in cameraKeys)
+            if (key.Depth > Camera.UiDepth) Draw(Cameras[key.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // This comes last, because a picture behind an opaque one isn't really drawn.
+        // These pictures are drawn too faintly to be seen, only to prepare them for later frames. They come last, because a
+        // picture behind an opaque one isn't really drawn.
         Host.Service<Rehearsal>().Draw(painter);
     }
 
@@ -65,21 +66,21 @@ internal sealed class SceneDrawing : HostService
     {
         if (camera.Background is { } background) painter.Fill(Screen.Rect, background);
         var view = camera.Projection;
-        rendererTurns.Clear();
+        rendererKeys.Clear();
         for (var i = 0; i < renderers.Count; i++)
         {
             if (camera.Shows(renderers[i].Owner))
-                rendererTurns.Add(new Turn(renderers[i].SortingOrder, -view.DistanceOf(renderers[i].SortingPoint), i));
+                rendererKeys.Add(new SortKey(renderers[i].SortingOrder, -view.DistanceOf(renderers[i].SortingPoint), i));
         }
 
-        rendererTurns.Sort();
-        foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, alpha: 1);
+        rendererKeys.Sort();
+        foreach (var key in rendererKeys) renderers[key.Index].DrawGuarded(painter, view, alpha: 1);
     }
 
     // Order is a renderer's sorting order, and 0 for every camera. The depth of a renderer is its distance with a minus, so that
     // far renderers come first.
-    private readonly record struct Turn(int Order, float Depth, int Index) : IComparable<Turn>
+    private readonly record struct SortKey(int Order, float Depth, int Index) : IComparable<SortKey>
     {
-        public int CompareTo(Turn other) => (Order, Depth, Index).CompareTo((other.Order, other.Depth, other.Index));
+        public int CompareTo(SortKey other) => (Order, Depth, Index).CompareTo((other.Order, other.Depth, other.Index));
     }
 }

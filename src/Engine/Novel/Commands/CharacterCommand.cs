@@ -19,7 +19,7 @@ public class CharacterCommand(StringGrid.Row row) : TextCommand(row)
             characters.Remove(Label);
             return;
         }
-        var figure = characters.FindOrDefault(LayerName).Draw(Label, player.Library.Picture(Row["Picture"]), Row.Number("X"));
+        var figure = characters.FindOrDefault(LayerName).Show(Label, player.Library.Picture(Row["Picture"]), Row.Number("X"));
         figure.IsMirrored = Row["Mirrored"] != "";
         figure.Make(Row.Word<Gesture>("Gesture"));
     }

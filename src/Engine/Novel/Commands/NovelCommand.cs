@@ -10,7 +10,7 @@ public abstract class NovelCommand(StringGrid.Row row)
 
     protected string Name => row["Name"];
 
-    /// <summary>Loads the command's pictures some commands earlier, so that they are painted in time.</summary>
+    /// <summary>Loads the command's pictures. Called some commands earlier, so that they are ready in time.</summary>
     public virtual void LoadAhead(NovelLibrary library) { }
 
     /// <summary>Does the part of the command that takes no time.</summary>

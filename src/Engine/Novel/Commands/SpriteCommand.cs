@@ -9,7 +9,7 @@ public class SpriteCommand(StringGrid.Row row) : NovelCommand(row)
 
     protected NovelGraphic Draw(NovelPlayer player)
     {
-        var sprite = player.stage.sprites.FindOrDefault(Row["Layer"]).Draw(Name, player.Library.Picture(Name), Row.Number("X"));
+        var sprite = player.stage.sprites.FindOrDefault(Row["Layer"]).Show(Name, player.Library.Picture(Name), Row.Number("X"));
         sprite.FadeSeconds = Row.Number("Fade", otherwise: sprite.FadeSeconds);
         return sprite;
     }

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Gives scenarios, characters, pictures and sounds by their names, and loads their files on first use. The tables are
-/// "Scenario/LABEL", "Characters", and "Pictures/OWNER" for all pictures whose names begin with that owner.
+/// Gives scenarios, characters, pictures and sounds by their names, and loads their files on first use. Each scenario has a
+/// table, and so has each character, place or thing for its pictures: "chirin/troubled" is in the table "Pictures/chirin".
 /// </summary>
 public sealed class NovelLibrary(NovelHost host)
 {
@@ -20,6 +20,7 @@ public sealed class NovelLibrary(NovelHost host)
         return commands.OfType<NovelCommand>().ToList();
     }
 
+    /// <summary>For a label without a row in the table, the label is also the character's name.</summary>
     public NovelCharacter Character(string label) => Characters.GetValueOrDefault(label) ?? new NovelCharacter(label, label);
 
     /// <summary>
@@ -29,7 +30,7 @@ public sealed class NovelLibrary(NovelHost host)
     {
         if (name == "") return [];
 
-        name = host.DrawingOf(name);
+        name = host.PictureFor(name);
         if (Table("Pictures/" + name.Split('/')[0]) is not { } table) return [];
 
         var parts = table.Rows.Where(row => row["Name"] == name).Select(NovelPicture.Of).ToList();

@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class NovelGraphic : SortedNode
 {
-    private const float EntranceDistance = 80, MakeRoomDistance = 112;
+    private const float EntranceDistance = 80, MakeRoomDistance = 112, MakeRoomFromMiddle = 336;
 
     private const float WalkRate = 13, LightRate = 20, ShadeShrink = 0.1f;
     private const float BreathSeconds = 2.4f, BreathDepth = 0.008f, GestureSeconds = 0.42f;
@@ -15,15 +15,22 @@ public sealed class NovelGraphic : SortedNode
     private NovelLayerGroup group = null!;
     private Image? image;
     private Sprite? plain, blinking, talking;
-    private float x, goal, alpha, gestureTime, rhythm;
-    private Color light = Color.White;
+    private float x, goal, alpha, gestureTime;
+    private float presentBrightness = 1;
+
+    // Keeps graphics with different names out of step, from 0 to below 1.
+    private float phase;
+
     private Gesture gesture;
     private bool isLeaving;
 
     public string Name => Owner.Name;
 
-    /// <summary>The tint to which the graphic changes softly. A darker graphic is also a little smaller.</summary>
-    public Color Color { get; set; } = Color.White;
+    /// <summary>
+    /// The brightness to which the graphic changes softly. At 1 it has its own colours, and at 0 the colour of the ambient light.
+    /// A darker graphic is also a little smaller.
+    /// </summary>
+    public float Brightness { get; set; } = 1;
 
     public bool IsMirrored { get; set; }
     public float FadeSeconds { get; set; } = 0.25f;
@@ -46,7 +53,7 @@ public sealed class NovelGraphic : SortedNode
     {
         group = Owner.GetInParents<NovelLayerGroup>()!;
         x = place + Math.Sign(place) * EntranceDistance;
-        rhythm = Name.Sum(letter => letter * 37) % 100 / 100f;
+        phase = Name.Sum(letter => letter * 37) % 100 / 100f;
     }
 
     internal void Show(List<(NovelPicture Part, Sprite Sprite)> picture, float place)
@@ -78,11 +85,12 @@ public sealed class NovelGraphic : SortedNode
     protected override void OnFrame()
     {
         var step = Clock.UnscaledDelta;
-        alpha = Math.Clamp(alpha + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
+        var fadeShare = step / Math.Max(FadeSeconds, step);
+        alpha = Math.Clamp(isLeaving ? alpha - fadeShare : alpha + fadeShare, 0, 1);
 
-        // Place and light come nearer to their goals, quickly at first and then more slowly.
+        // Place and brightness come nearer to their goals, quickly at first and then more slowly.
         x = float.Lerp(goal + DistanceAside(), x, MathF.Exp(-WalkRate * step));
-        light = Color.Lerp(Color, light, MathF.Exp(-LightRate * step));
+        presentBrightness = float.Lerp(Brightness, presentBrightness, MathF.Exp(-LightRate * step));
         gestureTime += step;
         Pose();
         if (isLeaving && alpha <= 0) Owner.Destroy();
@@ -92,13 +100,12 @@ public sealed class NovelGraphic : SortedNode
     private float DistanceAside()
     {
         if (!group.MakesRoom) return 0;
-        return goal == 0 ? -MakeRoomDistance * 3 : Math.Sign(goal) * MakeRoomDistance;
+        return goal == 0 ? -MakeRoomFromMiddle : Math.Sign(goal) * MakeRoomDistance;
     }
 
     private void Pose()
     {
-        // The tint is white or grey, so any of its channels tells how bright it is.
-        var size = 1 - ShadeShrink * (1 - light.G);
+        var size = 1 - ShadeShrink * (1 - presentBrightness);
         var breath = group.Breathes ? BreathAt(Clock.UnscaledTime) : 0;
 
         // A graphic in the middle doesn't come from a side. It rises a little instead.
@@ -108,21 +115,18 @@ public sealed class NovelGraphic : SortedNode
         Transform.AnchoredPosition = new Vector2(x, y) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
         if (image == null) return;
 
-        // In full shade, the graphic has the colour of the ambient light instead of black. In full light, it has its own colours.
-        var ambient = group.AmbientLight;
-        image.Color = new Color(
-            float.Lerp(ambient.R, 1, light.R), float.Lerp(ambient.G, 1, light.G), float.Lerp(ambient.B, 1, light.B), alpha);
+        image.Color = Color.Lerp(group.AmbientLight, Color.White, presentBrightness).WithAlpha(alpha);
         image.Sprite = FaceAt(Clock.UnscaledTime) ?? plain;
     }
 
-    private float BreathAt(double time) => BreathDepth * (float)double.SinPi(2 * (time / BreathSeconds + rhythm));
+    private float BreathAt(double time) => BreathDepth * (float)double.SinPi(2 * (time / BreathSeconds + phase));
 
     // The face that the graphic makes at a moment while it talks or blinks; null for the plain face.
     private Sprite? FaceAt(double time)
     {
         if (group.Talking == Name && talking is not null) return (int)(time / LipSeconds) % 2 == 0 ? talking : null;
 
-        var secondsBetweenBlinks = LeastSecondsToBlink + MoreSecondsToBlink * rhythm;
+        var secondsBetweenBlinks = LeastSecondsToBlink + MoreSecondsToBlink * phase;
         return time % secondsBetweenBlinks < BlinkSeconds ? blinking : null;
     }
 

@@ -8,39 +8,39 @@ public sealed class NovelLayer : SortedNode
     public string Name => Owner.Name;
 
     /// <summary>The graphic that is shown now, if any. A graphic that is leaving doesn't count any more.</summary>
-    public NovelGraphic? DefaultGraphic { get; private set; }
+    public NovelGraphic? Graphic { get; private set; }
 
     // A graphic begins with the sorting order of its layer, but may get another one later. The whole layer is then sorted by the
     // order of the graphic.
-    protected override int Depth => DefaultGraphic != null ? DefaultGraphic.SortingOrder : SortingOrder;
+    protected override int Depth => Graphic != null ? Graphic.SortingOrder : SortingOrder;
 
     /// <summary>
     /// Shows a picture. If the present graphic has the same name, it changes its picture and walks to the place. Otherwise the
     /// present graphic leaves, and a new one enters.
     /// </summary>
     /// <param name="x">The place, measured from the middle of the screen.</param>
-    public NovelGraphic Draw(string name, List<(NovelPicture Part, Sprite Sprite)> picture, float x)
+    public NovelGraphic Show(string name, List<(NovelPicture Part, Sprite Sprite)> picture, float x)
     {
-        if (DefaultGraphic?.Name != name)
+        if (Graphic?.Name != name)
         {
             Remove();
-            DefaultGraphic = new SceneObject(name, Owner).Add<NovelGraphic>();
-            DefaultGraphic.Enter(x);
-            DefaultGraphic.SortingOrder = SortingOrder;
+            Graphic = new SceneObject(name, Owner).Add<NovelGraphic>();
+            Graphic.Enter(x);
+            Graphic.SortingOrder = SortingOrder;
         }
-        DefaultGraphic.Show(picture, x);
-        return DefaultGraphic;
+        Graphic.Show(picture, x);
+        return Graphic;
     }
 
     public void Remove()
     {
-        DefaultGraphic?.Leave();
-        DefaultGraphic = null;
+        Graphic?.Leave();
+        Graphic = null;
     }
 
     internal void Clear()
     {
         foreach (var child in Owner.Children) child.Destroy();
-        DefaultGraphic = null;
+        Graphic = null;
     }
 }

@@ -3,8 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>All layers of the characters, or all layers of the things. The first layer is the default.</summary>
 public sealed class NovelLayerGroup : Component
 {
-    // Halfway between white, which gives a graphic its own colours, and black, which gives it the ambient light.
-    private static readonly Color HalfLit = new(0.5f, 0.5f, 0.5f);
+    private const float HalfLit = 0.5f;
 
     public List<NovelLayer> Layers { get; set; } = [];
 
@@ -25,20 +24,21 @@ public sealed class NovelLayerGroup : Component
     public NovelLayer FindOrDefault(string name) => Layers.Find(layer => layer.Name == name) ?? Layers[0];
 
     /// <summary>The first layer that shows a graphic with this name, or null.</summary>
-    public NovelLayer? IsContiansDefalutGraphic(string name) => Layers.Find(layer => layer.DefaultGraphic?.Name == name);
+    public NovelLayer? IsContiansDefalutGraphic(string name) => Layers.Find(layer => layer.Graphic?.Name == name);
 
     /// <summary>
-    /// Shows the given layers in full colour, and darkens all others halfway to <see cref="AmbientLight"/>.
+    /// Shows the given layers in full colour, and darkens all others halfway to <see cref="AmbientLight"/>. There can be two,
+    /// since a speaker's body and face may lie on layers of their own.
     /// </summary>
-    public void ChangeAllColor(NovelLayer? a = null, NovelLayer? b = null)
+    public void ChangeAllColor(NovelLayer? lit = null, NovelLayer? alsoLit = null)
     {
-        foreach (var layer in Layers) layer.DefaultGraphic?.Color = layer == a || layer == b ? Color.White : HalfLit;
+        foreach (var layer in Layers) layer.Graphic?.Brightness = layer == lit || layer == alsoLit ? 1 : HalfLit;
     }
 
     /// <summary>Lets the graphics with this name leave or, without a name, all graphics.</summary>
     public void Remove(string name)
     {
-        foreach (var layer in Layers.Where(layer => name == "" || layer.DefaultGraphic?.Name == name)) layer.Remove();
+        foreach (var layer in Layers.Where(layer => name == "" || layer.Graphic?.Name == name)) layer.Remove();
     }
 
     internal void Clear()

@@ -9,10 +9,11 @@ public sealed class NovelPlace : Component
     public const float FadeSeconds = 0.6f;
 
     private const float FarthestSway = 7, SwaySeconds = 17, FarthestTurn = 12, TurnRate = 1.6f;
-    private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
-    private const float FirstFall = 2, FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
+    private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4;
+    private const float SecondsToFirstFall = 2, SecondsBetweenFalls = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
 
-    private static readonly Vector2 Middle = Screen.ReferenceSize / 2, FallWay = new(-312, -126), PourWay = new(-88, -400);
+    private static readonly Vector2 Middle = Screen.ReferenceSize / 2;
+    private static readonly Vector2 RiseWay = new(0, 80), FallWay = new(-312, -126), PourWay = new(-88, -400);
 
     private readonly List<Layer> layers = [];
     private float turn, age;
@@ -70,14 +71,14 @@ public sealed class NovelPlace : Component
         var risen = (age / RiseSeconds + phaseAtStart) % 1;
         var poured = (age / PourSeconds + phaseAtStart) % 1;
 
-        // The first fall begins after FirstFall seconds. Between two falls the layer waits at the end of its way, invisible.
-        var sinceLastFall = (age + FallEvery - FirstFall) % FallEvery;
+        // Between two falls the layer waits at the end of its way, invisible.
+        var sinceLastFall = (age + SecondsBetweenFalls - SecondsToFirstFall) % SecondsBetweenFalls;
         var fallen = Math.Min(sinceLastFall / FallSeconds, 1);
         return motion switch
         {
             PictureMotion.Shimmer => (default, 0.85f + 0.15f * float.SinPi(2 * age / ShimmerSeconds)),
             PictureMotion.Pulse => (default, 0.6f + 0.4f * float.SinPi(2 * age / PulseSeconds)),
-            PictureMotion.Rise => (new Vector2(0, (risen - 0.5f) * RiseSeconds * RiseSpeed), 0.8f * float.SinPi(risen)),
+            PictureMotion.Rise => (RiseWay * (risen - 0.5f), 0.8f * float.SinPi(risen)),
             PictureMotion.Fall => (FallWay * (fallen - 0.5f), float.SinPi(fallen)),
             PictureMotion.Pour => (PourWay * (poured - 0.5f), float.SinPi(poured)),
             _ => (default, 1),

@@ -4,6 +4,8 @@ namespace Yorunami.Engine;
 public sealed class NovelStage : Component
 {
     private const float LightRate = 10, SideOfStage = 250;
+
+    // A light that goes out is set to 0 from here on. Otherwise it would be drawn for ever, and get ever fainter.
     private const float UnnoticeableAlpha = 0.01f;
 
     [Wired] public SceneObject places = null!;
@@ -41,7 +43,7 @@ public sealed class NovelStage : Component
     internal void LookAt(string label)
     {
         var layer = characters.IsContiansDefalutGraphic(label);
-        speaker = layer?.DefaultGraphic;
+        speaker = layer?.Graphic;
     }
 
     internal void Clear()
@@ -64,12 +66,11 @@ public sealed class NovelStage : Component
         // While the reader answers, the characters have stepped aside for the list of answers, and the light is out.
         var isLit = speaker != null && !characters.MakesRoom;
         if (isLit) spotlight.Alpha = float.Lerp(1, spotlight.Alpha, remaining);
-        else if (spotlight.Alpha >= UnnoticeableAlpha) spotlight.Alpha *= remaining;
-        else spotlight.Alpha = 0;
+        else spotlight.Alpha = spotlight.Alpha >= UnnoticeableAlpha ? spotlight.Alpha * remaining : 0;
         if (speaker == null) return;
 
-        var light = spotlight.Transform;
-        light.AnchoredPosition = light.AnchoredPosition with { X = float.Lerp(speaker.X, light.AnchoredPosition.X, remaining) };
+        var spot = spotlight.Transform;
+        spot.AnchoredPosition = spot.AnchoredPosition with { X = float.Lerp(speaker.X, spot.AnchoredPosition.X, remaining) };
         Place?.Focus = Math.Clamp(speaker.X / SideOfStage, -1, 1);
     }
 }

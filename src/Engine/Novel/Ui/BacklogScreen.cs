@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Shows what has been read in this scene, with the newest line at the foot. Voices can be heard again.</summary>
 public sealed class BacklogScreen : Component
 {
-    // The template sets these three.
+    // The template sets these three, since only objects below this one can be wired.
     public NovelPlayer player = null!;
     public Template olderRow = null!, newestRow = null!;
 
@@ -13,7 +13,6 @@ public sealed class BacklogScreen : Component
 
     private BacklogRow? lastHeard;
 
-    /// <summary>The pages read so far, oldest first.</summary>
     public List<IBacklogPage> Pages { get; } = [];
 
     public bool IsOpen => Owner.ActiveSelf;

@@ -29,7 +29,7 @@ public sealed class ChoiceLabel : Button
     protected override void OnCreated()
     {
         base.OnCreated();
-        InteractableChanged.Add(_ => Light());
+        InteractableChanged.Add(_ => UpdateLight());
     }
 
     protected override void OnFrame()
@@ -41,10 +41,10 @@ public sealed class ChoiceLabel : Button
     private void FollowPointer(bool isOver)
     {
         isUnderPointer = isOver;
-        Light();
+        UpdateLight();
     }
 
-    private void Light()
+    private void UpdateLight()
     {
         // Once an answer is chosen, its label stays lit, wherever the pointer goes.
         if (Interactable) lit.SetActive(isUnderPointer);

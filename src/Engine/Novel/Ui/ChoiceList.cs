@@ -8,6 +8,7 @@ public sealed class ChoiceList : Component
     [Wired] public AlphaGroup fader = null!;
     [Wired] public List<ChoiceLabel> labels = [];
 
+    /// <summary>Whether an answer can be chosen. The list is still seen for a moment afterwards.</summary>
     public bool IsOpen { get; private set; }
 
     public int Chosen { get; private set; }
@@ -29,7 +30,8 @@ public sealed class ChoiceList : Component
     }
 
     /// <summary>
-    /// Hides the list. If it still waits for an answer, the routine that runs <see cref="Ask"/> has to be stopped first.
+    /// Hides the list. If <see cref="Ask"/> still waits for an answer, its routine has to be stopped first. Otherwise it would go
+    /// on as if an answer had been chosen.
     /// </summary>
     internal void Hide()
     {

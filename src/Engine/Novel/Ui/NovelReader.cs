@@ -36,7 +36,7 @@ public sealed class NovelReader : Component
     private bool isCovered;
 
     private bool isTapped;
-    private double askedAt;
+    private double skipAskedAt;
 
     /// <summary>Whether pages turn by themselves. The setting stays for the next scenes.</summary>
     public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
@@ -44,12 +44,12 @@ public sealed class NovelReader : Component
     /// <summary>Whether a page is shown, complete or not, that the reader can turn.</summary>
     public bool IsOnPage { get; private set; }
 
-    public void ShowTitle(string number, string name)
+    public void ShowTitle(string episode, string title)
     {
-        caption.SetActive(name != "");
-        episode.Value = number;
-        title.Value = name;
-        backlog.subtitle.Value = name;
+        caption.SetActive(title != "");
+        this.episode.Value = episode;
+        this.title.Value = title;
+        backlog.subtitle.Value = title;
     }
 
     internal IEnumerable<Wait> Read(NovelLine line)
@@ -95,7 +95,7 @@ public sealed class NovelReader : Component
         window.wave.IsDancing = player.sounds.IsSpeaking;
         var talking = window.words.IsWhole ? null : window.Speaker;
         player.stage.characters.Talking = talking?.Label ?? "";
-        if (Clock.UnscaledTime - askedAt >= SkipQuestionSeconds) skipQuestion.SetActive(false);
+        if (Clock.UnscaledTime - skipAskedAt >= SkipQuestionSeconds) skipQuestion.SetActive(false);
         TakeKeys();
         if (Input.Wheel > 0 && !isCovered && !backlog.IsOpen) OpenBacklog();
     }
@@ -150,18 +150,18 @@ public sealed class NovelReader : Component
 
     private void GoBack()
     {
-        var isAsked = skipQuestion.ActiveSelf && !backlog.IsOpen;
-        var counts = sightForEsc.TakePress(isGrave: isAsked);
+        var target = TargetOfEsc();
+        var counts = sightForEsc.TakePress(isGrave: target == skipQuestion);
         if (!counts) return;
-        if (isAsked) Skip();
-        else if (backlog.IsOpen) CloseBacklog();
+        if (target == skipQuestion) Skip();
+        else if (target == backlog.Owner) CloseBacklog();
         else AskToSkip();
     }
 
     private void AskToSkip()
     {
         player.host.OnControlUsed();
-        askedAt = Clock.UnscaledTime;
+        skipAskedAt = Clock.UnscaledTime;
         skipQuestion.SetActive(true);
     }
 

@@ -7,7 +7,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 {
     private const int MaxBytesInMemory = 64 * 1024 * 1024;
 
-    private readonly Lock state = new();
+    private readonly Lock stateLock = new();
     private readonly CancellationTokenSource ended = new();
     private readonly string? file;
     private Stream? body;
@@ -36,6 +36,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     public string? Error { get; private set; }
 
+    /// <summary>Why the body couldn't be written to its file; null after any other failure.</summary>
     public Exception? StorageError { get; private set; }
 
     public long ReceivedBytes { get; private set; }
@@ -95,7 +96,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     private void UnlessDone(Action step)
     {
-        lock (state)
+        lock (stateLock)
         {
             try
             {

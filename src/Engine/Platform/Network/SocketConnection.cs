@@ -17,7 +17,7 @@ internal sealed class SocketConnection : ITcpConnection
     // While the inbox is full, nothing more is read from the network. So a peer can't fill the memory.
     private readonly Pipe inbox = new(new PipeOptions(pauseWriterThreshold: 256 * 1024, useSynchronizationContext: false));
     private readonly CancellationTokenSource ending = new();
-    private readonly CancellationTokenRegistration hostEnd;
+    private readonly CancellationTokenRegistration hostRegistration;
     private volatile bool hasConnected;
     private volatile string? error;
 
@@ -26,7 +26,7 @@ internal sealed class SocketConnection : ITcpConnection
 
     public SocketConnection(string host, int port, TimeSpan timeout, CancellationToken hostEnded)
     {
-        hostEnd = hostEnded.Register(ending.Cancel);
+        hostRegistration = hostEnded.Register(ending.Cancel);
         _ = Task.Run(() => Run(host, port, timeout), CancellationToken.None);
     }
 
@@ -44,7 +44,7 @@ internal sealed class SocketConnection : ITcpConnection
 
     public string? Error => State == TcpState.Lost ? error : null;
 
-    /// <summary>If too many bytes are waiting, because the peer doesn't read them, the connection ends.</summary>
+    /// <summary>If too many calls are waiting, because the peer doesn't read, the connection ends.</summary>
     public void Send(byte[] bytes)
     {
         var isAccepted = outbox.Writer.TryWrite(bytes);
@@ -70,7 +70,7 @@ internal sealed class SocketConnection : ITcpConnection
         if (finalState == TcpState.Closed) return;
         finalState = TcpState.Closed;
         outbox.Writer.Complete();
-        hostEnd.Dispose();
+        hostRegistration.Dispose();
         ending.CancelAfter(Linger);
     }
 

@@ -21,14 +21,14 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
     public void Fetch(HttpRequest request, IHttpReceiver receiver) => Task.Run(async () =>
     {
         // Cancelled when no data has come for the request's longest silence, or when the request or the host has ended.
-        using var silence = CancellationTokenSource.CreateLinkedTokenSource(hostEnded.Token, receiver.Ended);
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(hostEnded.Token, receiver.Ended);
         try
         {
-            await Transfer(request, receiver, silence);
+            await Transfer(request, receiver, cancellation);
         }
-        catch (Exception) when (silence.IsCancellationRequested)
+        catch (Exception) when (cancellation.IsCancellationRequested)
         {
-            // If the request has ended, it ignores this call.
+            // If the request or the host has ended instead, nobody looks at this failure.
             receiver.Fail(HttpFailure.TimedOut, $"No data for {request.LongestSilence.TotalSeconds} s.");
         }
         catch (Exception error)
@@ -45,26 +45,26 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
         base.Dispose();
     }
 
-    private async Task Transfer(HttpRequest request, IHttpReceiver receiver, CancellationTokenSource silence)
+    private async Task Transfer(HttpRequest request, IHttpReceiver receiver, CancellationTokenSource cancellation)
     {
         var address = new Uri(request.Url);
         using var message = new HttpRequestMessage(HttpMethod.Get, address);
         foreach (var (name, value) in request.Headers) message.Headers.Add(name, value);
 
-        silence.CancelAfter(request.LongestSilence);
+        cancellation.CancelAfter(request.LongestSilence);
         var client = address.IsLoopback ? direct : proxied;
-        using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+        using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
         receiver.Begin((int)response.StatusCode, response.Content.Headers.ContentLength);
 
-        await using var body = await response.Content.ReadAsStreamAsync(silence.Token);
+        await using var body = await response.Content.ReadAsStreamAsync(cancellation.Token);
         using var piece = MemoryPool<byte>.Shared.Rent(PieceLength);
         while (true)
         {
-            var length = await body.ReadAsync(piece.Memory, silence.Token);
+            var length = await body.ReadAsync(piece.Memory, cancellation.Token);
             if (length == 0) break;
 
             receiver.Write(piece.Memory[..length]);
-            silence.CancelAfter(request.LongestSilence);
+            cancellation.CancelAfter(request.LongestSilence);
         }
 
         receiver.End();

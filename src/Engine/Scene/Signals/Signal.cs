@@ -17,7 +17,7 @@ public sealed class Signal : SignalBase
     public void Invoke()
     {
         var snapshot = listeners;
-        CallBindings<object?>(null);
+        CallHandlers<object?>(null);
         snapshot?.Invoke();
     }
 }
@@ -39,7 +39,7 @@ public sealed class Signal<T> : SignalBase
     public void Invoke(T value)
     {
         var snapshot = listeners;
-        CallBindings(value);
+        CallHandlers(value);
         snapshot?.Invoke(value);
     }
 }

@@ -9,7 +9,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public abstract class SignalBase
 {
-    private ImmutableArray<Binding> bindings = [];
+    private ImmutableArray<BoundHandler> handlers = [];
 
     internal abstract int ListenerCount { get; }
 
@@ -18,14 +18,14 @@ public abstract class SignalBase
     /// gets the signal's value.
     /// </param>
     public void Bind(Component target, MethodInfo method, object? fixedArgument = null) =>
-        bindings = bindings.Add(new Binding(target, method, method.GetParameters().Length == 1, fixedArgument));
+        handlers = handlers.Add(new BoundHandler(target, method, method.GetParameters().Length == 1, fixedArgument));
 
-    internal void CopyBindings(SignalBase original, Func<Component, Component> twinOf) =>
-        bindings = [.. original.bindings.Select(binding => binding with { Target = twinOf(binding.Target) })];
+    internal void CopyHandlers(SignalBase original, Func<Component, Component> twinOf) =>
+        handlers = [.. original.handlers.Select(handler => handler with { Target = twinOf(handler.Target) })];
 
-    private protected void CallBindings<T>(T value)
+    private protected void CallHandlers<T>(T value)
     {
-        foreach (var (target, method, takesArgument, fixedArgument) in bindings)
+        foreach (var (target, method, takesArgument, fixedArgument) in handlers)
         {
             if (target == null) continue;
             object?[]? arguments = takesArgument ? [fixedArgument ?? value] : null;
@@ -33,5 +33,5 @@ public abstract class SignalBase
         }
     }
 
-    private sealed record Binding(Component Target, MethodInfo Method, bool TakesArgument, object? FixedArgument);
+    private sealed record BoundHandler(Component Target, MethodInfo Method, bool TakesArgument, object? FixedArgument);
 }

@@ -21,11 +21,13 @@ internal sealed class SceneSwitcher(Host host)
         Current = null;
     }
 
-    public void RunEndOfFrame()
+    public void UnloadAndSwitch()
     {
         DestroyLeaving();
         if (pending is not { } load) return;
 
+        // Nothing has to be loaded. But in the frame in which the load gets ready, the scene isn't switched yet, so that whoever
+        // waits for this moment sees it.
         if (load.Progress < SceneLoad.Ready) load.Progress = SceneLoad.Ready;
         else if (load.AllowActivation) Switch(load);
     }

@@ -21,7 +21,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
                 faults.Guard(setting.Origin, () => AddSetting(component, member, setting, scope));
         }
         foreach (var clip in plan.Clips.Values)
-            steps.Add((clip.Origin, copy => copy[plan.Index].Get<Animator>()!.Clips.Add(clip.For(copy, faults))));
+            steps.Add((clip.Origin, copy => copy[plan.Index].Get<Animator>()!.Clips.Add(clip.MadeWith(copy, faults))));
         return steps;
     }
 
@@ -60,7 +60,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         steps.Add((origin, copy => member.Set(component.In(copy), value(copy))));
 
     // The value of a wired field: the nearest object below that has the field's name and type. If there is none, it is the
-    // object's own component of that type.
+    // object's own component of that type. A list gets the children of the object with its name.
     private ValueSource? FindWiredValue(Member member)
     {
         var named = plan.Descendants().Where(below => IsSameName(below.Name, member.Name));

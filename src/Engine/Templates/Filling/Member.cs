@@ -21,7 +21,7 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
     public Type Type => type;
     public Func<object, object?> Get => get;
 
-    /// <summary>Sets the member of an object to a value. A signal is never set: templates bind handlers to it.</summary>
+    /// <summary>Never called for a signal: templates bind handlers to it.</summary>
     public Action<object, object?> Set => set;
     public bool IsWired { get; private init; }
     public bool MayStayEmpty => isNullable.Value;

@@ -86,6 +86,7 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         var key = text[LanguageKeyMark.Length..];
         return _ =>
         {
+            // Only some tests have no language.
             if (Template.Language is not { } language) return key;
             return language(key) ?? Missing($"there is no text '{key}'", key);
         };

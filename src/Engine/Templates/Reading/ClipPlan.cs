@@ -15,10 +15,10 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
     public Origin Origin => Origin.Of(template, element);
 
     /// <summary>
-    /// The clip that the element describes. It is made with the template's first copy. Only a copy knows the objects' places, to
-    /// which the written distances are added.
+    /// The clip that the element describes. All copies of the template share it. The written distances are added to the objects'
+    /// places, which are the same in each copy.
     /// </summary>
-    public AnimationClip For(SceneObject[] copy, Faults faults)
+    public AnimationClip MadeWith(SceneObject[] anyCopy, Faults faults)
     {
         if (clip is not null) return clip;
         List<ClipTrack> tracks = [];
@@ -31,7 +31,7 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
             {
                 if (child.Name == "Event") events.Add(ReadEvent(child));
                 else if (child.Name == "Next") transitions.Add(ReadTransition(child));
-                else tracks.AddRange(ReadTracks(child, copy, keyTimes));
+                else tracks.AddRange(ReadTracks(child, anyCopy, keyTimes));
             });
         }
 

@@ -42,7 +42,7 @@ internal sealed class Placement
         anchorMax = max;
     }
 
-    /// <summary>Reads a pivot, such as "left top" or "0.5 0".</summary>
+    /// <summary>Reads a pivot, such as "left top" or "0.5 0". The words "wide" and "tall" are only for anchors.</summary>
     public void SetPivot(string text)
     {
         var isInWords = char.IsLetter(text.FirstOrDefault());
@@ -97,7 +97,7 @@ internal sealed class Placement
     private static FormatException NoPlace() =>
         new("a place is 'x y width height', 'width height', or 'fill' with 0, 1 or 4 insets");
 
-    // Reads words such as "left top". An axis that no word names keeps the anchors that were handed in.
+    // An axis that no word names keeps the anchors that were handed in.
     private static (Vector2 Min, Vector2 Max) ReadAnchors(string words, Vector2 min, Vector2 max)
     {
         foreach (var word in PlainValues.Words(words))

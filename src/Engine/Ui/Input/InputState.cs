@@ -22,7 +22,7 @@ internal sealed class InputState : HostService
         RunIn(FramePhase.Input, BeginFrame);
         RunIn(FramePhase.UiEvents, router.Route);
         RunIn(FramePhase.UiEvents, RouteKeys);
-        Host.ObjectHidden += router.ReleaseHidden;
+        Host.ObjectDeactivated += router.ReleaseHidden;
     }
 
     public Touch? Touch { get; private set; }

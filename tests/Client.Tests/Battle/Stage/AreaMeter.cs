@@ -38,6 +38,10 @@ internal sealed class AreaMeter : Painter
         }
     }
 
+    public override void KeepPicture(Rect screenRect) { }
+
+    public override void CoverWithKept(Rect screenRect, float alpha) { }
+
     public override void PushClip(Rect screenRect) { }
 
     public override void PopClip() { }

@@ -30,7 +30,7 @@ public sealed class NovraHost : NovelHost
     public override string Personalise(string text) => WithPlayerName(text);
 
     // The night stall's street looks different by day.
-    public override string DrawingOf(string picture)
+    public override string PictureFor(string picture)
     {
         var isAtStall = NovraManager.Instance?.scenarioLabel.StartsWith(StoryFiles.StallScenes) == true;
         return isAtStall ? StallStreet.AtThisHour(picture) : picture;
@@ -68,7 +68,7 @@ public sealed class NovraHost : NovelHost
 
     public override void OnControlUsed() => UiSound.Select();
 
-    public override void OnEndingAtOnce() => UiSound.Tap();
+    public override void OnEndingEarly() => UiSound.Tap();
 
-    public override void OnEnding() => AdvExtraUIBlackIns.Instance.HideBGSprite();
+    public override void OnClearing() => AdvExtraUIBlackIns.Instance.HideBGSprite();
 }

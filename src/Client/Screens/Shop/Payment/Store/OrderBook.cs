@@ -39,7 +39,7 @@ public sealed class OrderBook(int playerId, string playerName)
         var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
         var order = product with { receipt = receipt.Write() };
         var file = Path.Combine(Folder, receipt.Contents!.OrderId + Ending);
-        var isStored = Try(() => SafeFile.Keep(file, order.receipt));
+        var isStored = Try(() => SafeFile.WriteDurably(file, order.receipt));
         return isStored ? order : null;
     }
 
