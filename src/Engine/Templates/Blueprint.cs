@@ -48,7 +48,9 @@ internal sealed class Blueprint
     private IEnumerable<bool> WorkOut(Template template)
     {
         var root = new ObjectPlan(template.Name, parent: null);
-        foreach (var _ in new TemplateReader(Faults).Read(root, template)) yield return true;
+        var reader = new TemplateReader(Faults);
+        reader.Start(root, template);
+        while (reader.Advance()) yield return true;
         objects.AddRange(root.SelfAndDescendants());
         foreach (var (index, plan) in objects.Index()) plan.Index = index;
         foreach (var plan in objects)

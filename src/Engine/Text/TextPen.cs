@@ -58,14 +58,14 @@ internal readonly struct TextPen
     // Without a colour, the characters have their own.
     private void AddLayer(float stroke, Color? ink, float drop)
     {
-        var quads = layout.ReadOnlyQuads;
+        var characters = layout.ReadOnlyQuads;
         var letters = layout.Letters;
-        for (var i = 0; i < quads.Length; i++)
+        for (var i = 0; i < characters.Length; i++)
         {
             if (letters[i].Glyph is null || letters[i].IsBlank) continue;
 
             // While a text appears letter by letter, the letters still to come are transparent.
-            var quad = quads[i];
+            var quad = characters[i];
             if (quad.Box.Height <= 0 || quad.TopColor.A + quad.FootColor.A <= 0) continue;
 
             if (ink is { } color) quad.TopColor = quad.FootColor = color.WithAlpha(color.A * quad.TopColor.A);

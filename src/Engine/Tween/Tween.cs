@@ -10,7 +10,7 @@ public abstract class Tween : ICompletion
 
     private readonly EngineObject owner;
     private readonly TweenRunner runner = Host.Service<TweenRunner>();
-    private Action? onStart, onStep, onPass, onComplete;
+    private Action? onStart, onUpdate, onPass, onComplete;
     private Ease ease = Ease.OutQuad;
     private float delay;
     private int passes = 1, passesDone;
@@ -73,7 +73,7 @@ public abstract class Tween : ICompletion
 
     public Tween OnStart(Action callback) => With(() => onStart = callback);
 
-    public Tween OnStep(Action callback) => With(() => onStep = callback);
+    public Tween OnUpdate(Action callback) => With(() => onUpdate = callback);
 
     public Tween OnPass(Action callback) => With(() => onPass = callback);
 
@@ -193,7 +193,7 @@ public abstract class Tween : ICompletion
     private void Advance(int pass, float share)
     {
         Show(ease.At(IsBackward(pass) ? 1 - share : share));
-        EngineLog.Guard(onStep, this);
+        EngineLog.Guard(onUpdate, this);
     }
 
     private void Finish()
@@ -202,7 +202,7 @@ public abstract class Tween : ICompletion
         IsDone = true;
         var endsWhereItBegan = passes != Endless && IsBackward(passes - 1);
         Show(endsWhereItBegan ? 0 : 1);
-        EngineLog.Guard(onStep, this);
+        EngineLog.Guard(onUpdate, this);
         EngineLog.Guard(onPass, this);
         EngineLog.Guard(onComplete, this);
     }

@@ -45,7 +45,7 @@ public sealed partial class MapWorldQuestScript
             ShowPlaces(mapsize1, iconsize1);
         });
         HidePlaces();
-        pan = itemContainer.TweenAnchored(focus, PanSeconds).Eased(Ease.Linear).OnStep(KeepTheCityOnScreen);
+        pan = itemContainer.TweenAnchored(focus, PanSeconds).Eased(Ease.Linear).OnUpdate(KeepTheCityOnScreen);
     }
 
     public void ZoomOutBtnClickHandle()
@@ -60,7 +60,7 @@ public sealed partial class MapWorldQuestScript
 
         // The button that closes the map appears under the finger that has tapped this one.
         closeBtn.Interactable = false;
-        pan = itemContainer.TweenLocalPosition(itemContainerDefaultPos, ZoomOutSeconds).OnStep(KeepTheCityOnScreen)
+        pan = itemContainer.TweenLocalPosition(itemContainerDefaultPos, ZoomOutSeconds).OnUpdate(KeepTheCityOnScreen)
             .OnComplete(() => closeBtn.Interactable = true);
         zoom = ZoomOut(ZoomOutSeconds);
         initItemListData();

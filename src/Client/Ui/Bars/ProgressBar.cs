@@ -95,7 +95,7 @@ public class ProgressBar : Component
         var seconds = isHidden ? 0 : velocity * Math.Abs(m_progress - target);
         m_progress = target;
         move = Tween.To(this, () => Length, length => Length = length, target * maxSize, seconds)
-            .Eased(Ease.Linear).Unscaled().OnStep(ShowPercentage).OnComplete(Arrive);
+            .Eased(Ease.Linear).Unscaled().OnUpdate(ShowPercentage).OnComplete(Arrive);
     }
 
     private bool IsSmallStep(float target) => target < 1 && target - m_progress is >= 0 and < SmallStep;

@@ -16,7 +16,7 @@ internal sealed class Placement
     /// <summary>
     /// The transform's local position, if the template sets it directly and not as a rectangle in the parent. Here y points up.
     /// </summary>
-    public Vector3? Position { get; set; }
+    public Vector3? LocalPosition { get; set; }
 
     public Vector3 Angles { get; set; }
     public Vector3 Scale { get; set; } = Vector3.One;
@@ -57,7 +57,7 @@ internal sealed class Placement
         transform.SetOffsets(offsetMin, offsetMax);
         transform.LocalAngles = Angles;
         transform.LocalScale = Scale;
-        if (Position is { } position) transform.LocalPosition = position;
+        if (LocalPosition is { } position) transform.LocalPosition = position;
     }
 
     private void FillParent(float[] insets)

@@ -50,7 +50,7 @@ internal static class SettingReader
             case "at": plan.Placement.SetPlace(value); break;
             case "anchor": plan.Placement.SetAnchors(value, plan.ParentSize); break;
             case "pivot": plan.Placement.SetPivot(value); break;
-            case "position": plan.Placement.Position = PlainValues.Parse<Vector3>(value); break;
+            case "position": plan.Placement.LocalPosition = PlainValues.Parse<Vector3>(value); break;
             case "rotation": plan.Placement.Angles = Rotation(value); break;
             case "scale": plan.Placement.Scale = Scale(value); break;
             case "with": AddComponents(plan, setting); break;

@@ -10,15 +10,16 @@ internal sealed class TemplateReader(Faults faults)
     // What is still to be done. The next step is on top. With a stack instead of recursion, reading can pause after each step.
     private readonly Stack<(Origin Origin, Action Run)> pending = [];
 
-    /// <summary>Reads a template step by step. After each step it yields the place in the template that was read.</summary>
-    public IEnumerable<Origin> Read(ObjectPlan root, Template template)
+    /// <summary>Starts to read a template. Each call of <see cref="Advance"/> then reads a small part of it.</summary>
+    public void Start(ObjectPlan root, Template template) => ReadInto(root, template);
+
+    /// <summary>Returns false if nothing was left to read.</summary>
+    public bool Advance()
     {
-        ReadInto(root, template);
-        while (pending.TryPop(out var next))
-        {
-            faults.Guard(next.Origin, next.Run);
-            yield return next.Origin;
-        }
+        if (!pending.TryPop(out var next)) return false;
+
+        faults.Guard(next.Origin, next.Run);
+        return true;
     }
 
     private void ReadInto(ObjectPlan plan, Template template)

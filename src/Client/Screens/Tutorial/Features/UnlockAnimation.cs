@@ -61,7 +61,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         });
 
         // The feature is already open, and the screen may hide the cover at any time. So each frame shows the cover again.
-        show.OnStep(() => cover.SetActive(true));
+        show.OnUpdate(() => cover.SetActive(true));
         overlay.watchdog.GiveMoreTime(show.Duration);
     }
 
