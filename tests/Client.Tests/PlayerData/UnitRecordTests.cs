@@ -60,6 +60,18 @@ public sealed class UnitRecordTests : PlayerTest
     }
 
     [Fact]
+    public void TheLastUnitWithTheMarkLeadsARivalsTeam()
+    {
+        var team = new[] { UnitOf(1, isLeader: 1), UnitOf(2, isLeader: 1), UnitOf(3, isLeader: 0) };
+
+        var rival = PVPUserData.Of(Json(new { playerId = Me + 1, name = "Aoi", rank = 4, gender = 1, unit_data = team }));
+
+        Assert.Equal((3, 2), (rival.userUnitDataList.Count, rival.leader?.unitId));
+
+        static object UnitOf(int unitId, int isLeader) => new { unitId, exp = 0, lv = 1, mUnitId = FireUnit, isLeader };
+    }
+
+    [Fact]
     public void AnArenaTeamSurvivesItsText()
     {
         Update(new { playerDiscs = new[] { "1^301^2^12^0" }, playerUnits = new[] { "12^^300^3^1001^1^" } });

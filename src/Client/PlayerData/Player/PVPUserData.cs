@@ -65,7 +65,7 @@ public sealed class PVPUserData : KnownPlayer
         winPt = obj.Int("winPt", 0);
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
-        leader = userUnitDataList.Find(unit => unit.isLeader);
+        leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);
     }
