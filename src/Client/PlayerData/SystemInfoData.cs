@@ -88,15 +88,15 @@ public sealed class SystemInfoData
     }
 
     /// <exception cref="KeyNotFoundException">A required setting is missing.</exception>
-    public void ReadData(JsonObject msg)
+    public void ReadData(JsonObject playerMsg)
     {
-        ReadRequired(msg);
-        ReadOptional(msg);
-        ReadConditions(msg);
+        ReadRequired(playerMsg);
+        ReadOptional(playerMsg);
+        ReadConditions(playerMsg);
 
         // These two lines also change other objects. They come last, so that those objects stay as they are if a setting is
         // missing.
-        RaidBossEnRecoveryTimesPerPoint = msg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
+        RaidBossEnRecoveryTimesPerPoint = playerMsg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
         ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond;
     }
 

@@ -12,7 +12,7 @@ public static partial class ResoucesManage
 
     public static string GetAssetBundleKey(ResourceType resourceType, string path) => ResourcePaths.BundleKey(resourceType, path);
 
-    public static string GetAssetBundlePath(string bundleKey) => ResourcePaths.BundleFile(bundleKey);
+    public static string GetAssetBundlePath(string fileName) => ResourcePaths.BundleFile(fileName);
 
     /// <summary>
     /// Loads an asset, or returns null if there is none. A path that doesn't start with a <see cref="ResourceType"/> is looked
@@ -26,9 +26,9 @@ public static partial class ResoucesManage
     /// The asset's path. Built-in resources are found without the ending, such as ".png", and in the bundle only the part after
     /// the last slash counts.
     /// </param>
-    public static T? Load<T>(ResourceType resourceType, string bundleKey, string path) where T : Asset, IAssetKind<T> =>
+    public static T? Load<T>(ResourceType resourceType, string assetBundleKey, string path) where T : Asset, IAssetKind<T> =>
         Resources.BuiltIn<T>(path.Split('.')[0])
-        ?? OpenPooled(resourceType, bundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(path));
+        ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(path));
 
     public static SceneObject? LoadPrefab(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
@@ -84,14 +84,15 @@ public static partial class ResoucesManage
     }
 
     /// <summary>Opens a downloaded bundle. If it is missing or damaged, it will be downloaded again at the next start.</summary>
-    public static Bundle? LoadAssetBundle(string bundleKey)
+    /// <param name="path">The bundle's key.</param>
+    public static Bundle? LoadAssetBundle(string path)
     {
-        var file = LocalResources.PathOf(GetAssetBundlePath(bundleKey));
-        var exists = ResourcePaths.StaysInside(bundleKey) && FileManage.Exists(file);
+        var file = LocalResources.PathOf(GetAssetBundlePath(path));
+        var exists = ResourcePaths.StaysInside(path) && FileManage.Exists(file);
         if (!exists) EngineLog.Error("not find file " + file);
-        var bundle = exists ? Bundle.Open(file, bundleKey) : null;
-        if (bundle == null) InstalledManifest.Forget(bundleKey);
-        else bundle.Damaged += () => InstalledManifest.Forget(bundleKey);
+        var bundle = exists ? Bundle.Open(file, path) : null;
+        if (bundle == null) InstalledManifest.Forget(path);
+        else bundle.Damaged += () => InstalledManifest.Forget(path);
         return bundle;
     }
 
@@ -107,10 +108,10 @@ public static partial class ResoucesManage
             AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
     }
 
-    public static void Dispose(string bundleKey)
+    public static void Dispose(string assetbunldePath)
     {
-        if (ResourcePaths.TypeOf(bundleKey) is { } type)
-            AssetPool.Dispose(type, bundleKey, unloadAllLoadedObjects: true);
+        if (ResourcePaths.TypeOf(assetbunldePath) is { } type)
+            AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: true);
     }
 
     private static GameAssetBundle? OpenPooled(ResourceType type, string bundleKey)

@@ -62,7 +62,8 @@ public abstract partial class UnitLogic
         return null;
     }
 
-    public BuffLogic? GetBuffOfMId(int recordId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == recordId);
+    /// <param name="buffId">The id of the buff's record in the tables.</param>
+    public BuffLogic? GetBuffOfMId(int buffId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == buffId);
 
     public BuffLogic? GetBuffOfId(int buffId) => GetAllBuffs().Find(buff => buff.BuffId == buffId);
 
