@@ -118,7 +118,7 @@ public sealed class GameServer : IDisposable
             var isNews = maintenance != Web.Maintenance;
             Web.Maintenance = maintenance;
             if (isNews && maintenance.ClosesAt(now) is { } closesAt)
-                Sessions.SignedIn.ForEach(session => session.Send(Push.Maintenance(closesAt, maintenance.Message), now));
+                Sessions.LoggedIn.ForEach(session => session.Send(Push.Maintenance(closesAt, maintenance.Message), now));
         }
     }
 
@@ -164,7 +164,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed && !session.IsClosed)
+            if (!isDisposed && !session.IsClosing)
             {
                 UpdateClocks();
                 Get<Dispatcher>().Serve(session, request, now);

@@ -5,11 +5,11 @@ namespace Yorunami.Pack;
 /// <summary>Packs all tables into the master bundle. The server gets a plain copy of each as well.</summary>
 public sealed class TableStep : PackStep
 {
-    // The folder of the tables that the game needs before it can download any.
+    // The folder of the tables that are loaded first, for the loading screen. They are also built into the program, since at the
+    // first start nothing has been downloaded yet.
     private const string StartUpFolder = "InitLoad/";
 
-    // The list of help pages. It isn't built into the program like the other tables of the folder, because the game only reads
-    // the downloaded one.
+    // The list of help pages. This table of the folder isn't built in, because the game only reads the downloaded one.
     private const string HelpTable = StartUpFolder + "m_game_help";
 
     public override string[] RerunsOnChangesIn => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];
@@ -23,11 +23,11 @@ public sealed class TableStep : PackStep
     private static IEnumerable<PackedAsset> AssetsOf(string name, string csv)
     {
         var path = $"{ResourcePaths.MasterBundle}/{name}";
-        var atStartUp = name.StartsWith(StartUpFolder, StringComparison.Ordinal);
-        var packed = new PackedTable(path, atStartUp, IsTutorial: false, Scrambler.Scramble(csv, path));
+        var isInitLoad = name.StartsWith(StartUpFolder, StringComparison.Ordinal);
+        var packed = new PackedTable(path, isInitLoad, IsTutorial: false, Scrambler.Scramble(csv, path));
 
         yield return new PackedAsset(path + PackedTable.Extension, packed.ToBytes()) { Place = ResourcePaths.MasterBundle };
         yield return new PackedAsset($"tables/{name}.csv", Encoding.UTF8.GetBytes(csv)) { Place = PackedAsset.Served };
-        if (atStartUp && name != HelpTable) yield return PackedAsset.Text(path, csv) with { Place = PackedAsset.BuiltIn };
+        if (isInitLoad && name != HelpTable) yield return PackedAsset.Text(path, csv) with { Place = PackedAsset.BuiltIn };
     }
 }

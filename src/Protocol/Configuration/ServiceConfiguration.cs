@@ -31,7 +31,7 @@ public sealed record ServiceConfiguration
             : throw new JsonException($"The environment \"{ProductionName}\" is missing.");
     }
 
-    /// <summary>The built-in file lists only production, so all other environments have the same servers there.</summary>
+    /// <summary>An environment that isn't listed has the servers of production.</summary>
     public ServiceAddresses AddressesOf(string environment) => Environments.GetValueOrDefault(environment, Production);
 
     public ServiceConfiguration MovedTo(int port) =>

@@ -12,8 +12,8 @@ public static class ResourcePaths
     public const string ManifestHeader = "Id,FileName,Size,InitLoad,IsAssetBundle,IsTutorial,Type,HashCode";
     public const string MasterBundle = "MasterCsvs";
 
-    // There are also the folders Game/Mission and Game/MyPage. On many disks, names that differ only by letter case mean the same
-    // folder. So on every disk, the folders in this list have a "_" after their names.
+    // Each of these folders has a twin: Game/Mission and Game/MyPage. On many disks, names that differ only by letter case mean
+    // the same folder. So on every disk, the folders in this list have a "_" after their names.
     private static readonly string[] CaseTwins = ["Game/mission", "Game/Mypage"];
 
     public static string BundleFile(string key) => $"AssetBundle/{key}{PackedBundle.Extension}";
@@ -39,7 +39,7 @@ public static class ResourcePaths
         ResourceType.Game => FolderOf(path),
 
         // All files of a unit are in one bundle: Units/Heroes/UM_12/FBX/UM_12_body is in the bundle Units/UM_12.
-        ResourceType.Units when path.Split("UM_") is [_, var unit, ..] => $"{path.Split('/')[0]}/UM_{unit.Split('/')[0]}",
+        ResourceType.Units when UnitNameIn(path) is { } unit => $"{path.Split('/')[0]}/{unit}",
 
         _ => string.Join('/', path.Split('/').Take(2)),
     };
@@ -57,4 +57,8 @@ public static class ResourcePaths
         // An empty name can begin an absolute path, and ".." leads to the parent folder. Some systems ignore blanks around it.
         return path.Split('/').All(name => name.Trim('.', ' ') != "");
     }
+
+    // A name such as UM_12, or null if the path has none.
+    private static string? UnitNameIn(string path) =>
+        path.Split("UM_") is [_, var afterMark, ..] ? "UM_" + afterMark.Split('/')[0] : null;
 }

@@ -25,8 +25,7 @@ public static class Scrambler
         [KeyedForm, .. var body] => UnscrambleBody(body, password),
         [FixedByteForm, .. var body] => UnscrambleBody(body),
 
-        // The format also allows data without a format byte, scrambled with the fixed byte. The game itself makes none. The text
-        // must not begin with "Y" or "Z". These letters are scrambled to 2 and 1, and would be taken for a format byte.
+        // The format byte may be missing if the fixed byte was used.
         _ => UnscrambleBody(data),
     };
 

@@ -8,10 +8,9 @@ namespace Yorunami.Protocol;
 /// Probes are answered here. After each <see cref="Feed"/>, call <see cref="TryRead"/> until it returns false. Otherwise the
 /// unread bytes pile up.
 /// </summary>
-/// <param name="maxReadLength">The most bytes that a text from the peer may have.</param>
-public sealed class WireChannel(string key, Action<byte[]> write, int maxReadLength = Wire.MaxTextLength) : IDisposable
+public sealed class WireChannel(string key, Action<byte[]> write, int maxIncomingTextLength = Wire.MaxTextLength) : IDisposable
 {
-    private readonly FrameCodec codec = new(key, maxReadLength);
+    private readonly FrameCodec codec = new(key, maxIncomingTextLength);
     private byte[] buffer = [];
     private int start;
     private int end;
@@ -30,11 +29,12 @@ public sealed class WireChannel(string key, Action<byte[]> write, int maxReadLen
 
     public void Feed(ReadOnlySpan<byte> bytes)
     {
-        var kept = Unread;
-        var needed = kept.Length + bytes.Length;
-        if (needed > buffer.Length) buffer = new byte[Math.Max(needed, 2 * buffer.Length)];
-        kept.CopyTo(buffer);
-        bytes.CopyTo(buffer.AsSpan(kept.Length));
+        var unreadLength = end - start;
+        var needed = unreadLength + bytes.Length;
+        var target = needed > buffer.Length ? new byte[Math.Max(needed, 2 * buffer.Length)] : buffer;
+        Unread.CopyTo(target);
+        bytes.CopyTo(target.AsSpan(unreadLength));
+        buffer = target;
         start = 0;
         end = needed;
     }

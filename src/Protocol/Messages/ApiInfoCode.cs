@@ -15,10 +15,10 @@ public static class ApiInfoCode
     public const string CODE_083 = "083"; // This profile has issued the take-over code itself, and has the account already.
     public const string TakeOverCodeExpired = "084";
     public const string TakeOverCodeVoid = "085"; // The account has moved already.
-    public const string CODE_088 = "088"; // No request has this result.
+    public const string CODE_088 = "088"; // Not used.
     public const string UnknownAccount = "097"; // This server has never had the account, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.
-    public const string CODE_099 = "099"; // This profile can't log in any more, because its account has moved to another one.
+    public const string CODE_099 = "099"; // This profile can't log in any more, because its account has moved to another profile.
     public const string CODE_401 = "401"; // The guild name is taken.
     public const string CODE_404 = "404"; // Already in a guild.
     public const string CODE_405 = "405"; // The guild is full.
@@ -46,7 +46,7 @@ public static class ApiInfoCode
     public const string CannotApply = "209";
     public const string NoFriend = "210";
     public const string LikedToday = "211";
-    public const string HelperResting = "212";
+    public const string FriendResting = "212";
     public const string NoSuchBoss = "430";
     public const string RaidOver = "432";
     public const string NoGuildToRaid = "433";

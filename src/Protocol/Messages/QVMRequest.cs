@@ -26,7 +26,7 @@ public sealed class QVMRequest
     /// <summary>The name of the client's operating system.</summary>
     public string Client { get; set; } = "";
 
-    /// <inheritdoc cref="EnableKeepAlive"/>
+    /// <summary>Read by nobody, like <see cref="EnableKeepAlive"/>.</summary>
     public long Expire { get; set; }
 
     public string Path { get; set; } = "";

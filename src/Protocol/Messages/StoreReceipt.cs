@@ -13,8 +13,8 @@ public sealed record StoreReceipt(string Json, string Signature)
     private static readonly JsonSerializerOptions Format =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
-    /// <summary>The order as the receipt states it, or null if it can't be read. The signature is not checked.</summary>
-    public Order? Contents => Parse<Order>(Json);
+    /// <summary>Null if the order can't be read.</summary>
+    public Order? UnverifiedOrder => Parse<Order>(Json);
 
     public static StoreReceipt ForNewOrder(
         string productId, int playerId, long purchaseTime, string key, string? playerName = null)
@@ -35,7 +35,7 @@ public sealed record StoreReceipt(string Json, string Signature)
     {
         var payload = JsonSerializer.Serialize(this, Format);
 
-        // App stores write "Payload" with a capital letter. With Format, the letter would become small.
+        // App stores write "Payload" with a capital letter, which Format would make small. Reading ignores the letter case.
         return JsonSerializer.Serialize(new Wrapping(payload));
     }
 
@@ -44,7 +44,7 @@ public sealed record StoreReceipt(string Json, string Signature)
     {
         var expected = Encoding.UTF8.GetBytes(Sign(Json, key));
         var given = Encoding.UTF8.GetBytes(Signature);
-        return CryptographicOperations.FixedTimeEquals(expected, given) ? Contents : null;
+        return CryptographicOperations.FixedTimeEquals(expected, given) ? UnverifiedOrder : null;
     }
 
     private static string Sign(string json, string key) =>
@@ -63,7 +63,7 @@ public sealed record StoreReceipt(string Json, string Signature)
     }
 
     /// <param name="PurchaseTime">Unix milliseconds.</param>
-    /// <param name="PlayerName">Older receipts have none.</param>
+    /// <param name="PlayerName">May be missing, as in older receipts. Then the order is for any player with the id.</param>
     /// <param name="NeedsAcceptance">
     /// Whether the server may still refuse the order. Older orders have false: the game had promised their goods to the player
     /// without asking the server.

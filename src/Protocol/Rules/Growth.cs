@@ -30,7 +30,7 @@ public static class Growth
         isSameElement ? HalfAgain(materialExp) : materialExp;
 
     /// <summary>The experience that a unit gains from its materials when its training is a great success.</summary>
-    public static int Lucky(int experience) => HalfAgain(experience);
+    public static int ExpOfGreatSuccess(int experience) => HalfAgain(experience);
 
     public static int TrainingCost(int level, int goldPerLevel, int materials) => level * goldPerLevel * materials;
 

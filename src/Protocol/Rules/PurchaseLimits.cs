@@ -14,12 +14,10 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     /// <summary>The number of a date's week in its year. Week 1 begins on 1 January, and all others begin on a Sunday.</summary>
     public static int GetWeekOfYear(DateTime date)
     {
-        // If 1 January is a Tuesday, two days of its week belong to the old year. They are counted too, so that every week has
-        // seven days.
+        // This counts from the Sunday on or before 1 January, so that every week ends on a Saturday.
         var daysOfOldYear = (int)new DateTime(date.Year, 1, 1).DayOfWeek;
         var days = daysOfOldYear + date.DayOfYear;
 
-        // The week that has begun counts, so this rounds up.
         return (days + 6) / 7;
     }
 

@@ -32,7 +32,7 @@ public static class CellRules
 
         public float OptionalFloat(int column, float whenEmpty = 0) => row.IsEmpty(column) ? whenEmpty : row.Float(column);
 
-        /// <summary>Whether the cell holds the text "1". Any other text gives false, and is no error.</summary>
+        /// <summary>Unlike the other flags, this one takes any text. Only "1" is true.</summary>
         public bool TextFlag(int column) => row[column] == "1";
 
         public bool NumberFlag(int column) => row.Int(column) == 1;

@@ -11,7 +11,7 @@ public sealed class TableReader : IDisposable
     private static readonly CsvReaderOptions Format = new()
     {
         Separator = ',',
-        HasHeader = false, // The header is read below, as the first row.
+        HasHeader = false, // The constructor reads it, and names the columns that have no name.
         CommentPrefix = '#',
         TrimWhitespace = true,
         TrackLineNumbers = true,

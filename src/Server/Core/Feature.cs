@@ -36,7 +36,7 @@ internal abstract class Feature
     /// must not reset anything, because the clock may be wrong. What begins anew with each period is a state with the
     /// attribute <see cref="LastsAttribute">Lasts</see>.
     /// </summary>
-    public virtual void OnTurn(Player player, Period period) { }
+    public virtual void OnNewPeriod(Player player, Period period) { }
 
     public virtual void OnMerit(Player player, Merit merit) { }
 
@@ -47,7 +47,7 @@ internal abstract class Feature
     /// Called after the clock has been set back. By then, stored times that would lie in the future have been moved back too. All
     /// this happens in one transaction.
     /// </summary>
-    public virtual void OnSetBack() { }
+    public virtual void OnClockSetBack() { }
 
     /// <summary>
     /// Called in a transaction when the player's last connection of a kind has ended, but not when the server is killed.

@@ -8,11 +8,11 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 {
-    private const int MostCauses = 1000;
+    private const int MostReports = 1000;
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(10);
 
     private readonly Lock use = new();
-    private readonly Dictionary<string, (long WrittenAt, int KeptBack)> causes = [];
+    private readonly Dictionary<string, (long WrittenAt, int KeptBack)> reports = [];
 
     public bool IsEnabled(LogLevel level) => log.IsEnabled(level);
 
@@ -26,7 +26,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
             return;
         }
 
-        var keptBack = Note(CauseOf(error) ?? format(state, error));
+        var keptBack = Note(KeyOf(error) ?? format(state, error));
         if (keptBack is null) return;
 
         if (keptBack == 0) log.Log(level, id, state, error, format);
@@ -35,25 +35,26 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 
     // The text by which two reports count as the same error. A full disk makes many things fail in many places, always with the
     // same message. A fault in the program is recognised by its stack trace.
-    private static string? CauseOf(Exception? error) =>
+    private static string? KeyOf(Exception? error) =>
         error is DbException or IOException or UnauthorizedAccessException ? error.Message : error?.ToString();
 
     // Notes that an error has occurred, and returns how often it was kept back since it was last written, or null if it has to be
     // kept back now, too.
-    private int? Note(string cause)
+    private int? Note(string key)
     {
         lock (use)
         {
-            if (causes.TryGetValue(cause, out var known) && clock.GetElapsedTime(known.WrittenAt) < Pause)
+            var isKnown = reports.TryGetValue(key, out var known);
+            if (isKnown && clock.GetElapsedTime(known.WrittenAt) < Pause)
             {
-                causes[cause] = known with { KeptBack = known.KeptBack + 1 };
+                reports[key] = known with { KeptBack = known.KeptBack + 1 };
                 return null;
             }
 
             // This keeps the memory small. At worst, some errors are written again too early.
-            if (causes.Count == MostCauses) causes.Clear();
-            causes[cause] = (clock.GetTimestamp(), 0);
-            return known.KeptBack;
+            if (reports.Count == MostReports) reports.Clear();
+            reports[key] = (clock.GetTimestamp(), 0);
+            return isKnown ? known.KeptBack : 0;
         }
     }
 }

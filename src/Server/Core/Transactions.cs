@@ -45,7 +45,10 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// </summary>
     public bool TryInOneWrite(string nameInLog, Action work) => Try(nameInLog, () => database.InOneWrite(work));
 
-    /// <summary>Like <see cref="Try(long, string, Action)"/>, but passes on what the work throws.</summary>
+    /// <summary>
+    /// Runs work in a transaction of its own, and then the actions that wait for its end. If the work throws, its changes are
+    /// undone, and the exception is passed on.
+    /// </summary>
     public void Run(long now, Action work)
     {
         // The actions of an earlier transaction may still wait for its reply to leave. This transaction must neither run them too
@@ -68,8 +71,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     }
 
     /// <summary>
-    /// Runs work in a transaction like <see cref="Run"/>, but leaves it to the caller to answer first and then to call
-    /// <see cref="RunAfterwards"/>.
+    /// Runs work in a transaction, which stores all its changes or, if it throws, none. The caller can then answer a request, and
+    /// has to call <see cref="RunAfterwards"/>.
     /// </summary>
     public T Commit<T>(long now, Func<T> work)
     {
@@ -82,7 +85,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         {
             var result = work();
             Save();
-            foreach (var (session, news) in updates.News(players)) Afterwards(() => session.Send(news, clock.Now));
+            foreach (var (session, push) in updates.PushesAtOnce(players))
+                Afterwards(() => session.Send(push, clock.Now));
             transaction.Commit();
             updates.CarryOver();
             return result;
@@ -100,8 +104,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     }
 
     /// <summary>
-    /// Writes the players' documents that this transaction has changed. Only then can a request's reply bring the changes. No
-    /// document may be changed after this.
+    /// Writes the players' documents that this transaction has changed, and notes the changes for the clients. No document may be
+    /// changed after this.
     /// </summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 

@@ -48,7 +48,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         offlineFrom.Remove(call.PlayerId);
 
         // A client that has only lost its connection goes on waiting for a partner or a rival.
-        var staysInPvp = call.IsResumed && IsInPvp(call.PlayerId);
+        var staysInPvp = call.ResumesGame && IsInPvp(call.PlayerId);
         if (!staysInPvp) Set(call.PlayerId, Online);
     }
 

@@ -132,7 +132,7 @@ internal sealed class ClockWatch(
             else MoveForward(now, by);
 
             Note(now, lost: 0);
-            sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
+            sessions.LoggedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
 
         // Each try reads all players, so there is a pause between two tries.
@@ -156,7 +156,7 @@ internal sealed class ClockWatch(
         // This comes first, because the undone days are found by times that still lie in the future.
         foreach (var feature in features.With<ITownLife>()) feature.OnDaysUndone();
         times.MoveBack(now, by);
-        features.All.ForEach(feature => feature.OnSetBack());
+        features.All.ForEach(feature => feature.OnClockSetBack());
         deeds.BookAnew(now);
     }
 

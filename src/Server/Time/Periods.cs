@@ -8,14 +8,14 @@ internal sealed class Periods(Features features, Updates updates, GameClock cloc
 {
     private static readonly Period[] All = Enum.GetValues<Period>();
 
-    public void Turn(Player player)
+    public void BeginNewOnes(Player player)
     {
         var last = player.PeriodsTurned;
         foreach (var period in All.Where(period => GameCalendar.StartOf(period, clock.Now) > last))
         {
             player.PeriodsTurned = clock.Now;
             updates.NoteNewPeriod(player.Id, period);
-            features.All.ForEach(feature => feature.OnTurn(player, period));
+            features.All.ForEach(feature => feature.OnNewPeriod(player, period));
         }
     }
 }

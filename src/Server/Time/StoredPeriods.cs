@@ -30,7 +30,7 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
 
     public override void OnLogin(Call call, bool isFirstOfDay) => Array.ForEach(All, NotePlayed);
 
-    public override void OnTurn(Player player, Period period) => NotePlayed(period);
+    public override void OnNewPeriod(Player player, Period period) => NotePlayed(period);
 
     public void ForgetPast()
     {

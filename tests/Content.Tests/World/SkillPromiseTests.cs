@@ -37,7 +37,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         var effect = plan.EffectsOnTargets.Single();
         foreach (var hero in trial.Battle.Heroes)
         {
-            var isReached = plan.IsLeader || hero == trial.Hero;
+            var isReached = plan.IsLeaderSkill || hero == trial.Hero;
             Assert.Equal(isReached, hero.GetAllBuffs().Count == 1);
             var isHerosElement = effect.OnlyElement == Element.None || (int)effect.OnlyElement == (int)hero.elementalType;
             AssertStat(effect, hero, isReached && isHerosElement);

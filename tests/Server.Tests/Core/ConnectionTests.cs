@@ -125,7 +125,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
         public override void AddRoutes(Routes routes)
         {
             routes.Remove(Chat);
-            routes.AddMarked(Chat, "playerId", Come, onStranger: call => call.Answer["result"] = 1);
+            routes.AddMarked(Chat, "playerId", Come, onWrongMark: call => call.Answer["result"] = 1);
             routes.AddMarked(Pvp, "playerId", Come);
         }
 

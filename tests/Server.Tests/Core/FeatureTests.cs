@@ -146,7 +146,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
 
         public override void OnNewPlayer(Player player) => player.State<Pages>().Lines.Add("born");
 
-        public override void OnTurn(Player player, Period period) => player.State<Pages>().Turns.Add(period);
+        public override void OnNewPeriod(Player player, Period period) => player.State<Pages>().Turns.Add(period);
 
         private void SendStamp(Call call)
         {

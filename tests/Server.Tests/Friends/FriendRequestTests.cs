@@ -175,7 +175,7 @@ public sealed class FriendRequestTests : FriendTest
         Sora.Demand(BATTLE_DEFEAT_NPC, new { killDetail = "" });
 
         Server.Now += TimeSpan.FromMinutes(59);
-        Assert.Equal(HelperResting, StartWithFriend(ownUnits: 3).Code);
+        Assert.Equal(FriendResting, StartWithFriend(ownUnits: 3).Code);
         Server.Now += TimeSpan.FromMinutes(1);
         Assert.Equal(SUCCESS, StartWithFriend(ownUnits: 3).Code);
 

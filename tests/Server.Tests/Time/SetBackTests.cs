@@ -222,7 +222,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     {
         public bool IsStumbling { get; set; }
 
-        public override void OnSetBack()
+        public override void OnClockSetBack()
         {
             if (IsStumbling) throw new InvalidOperationException("stumbled");
         }

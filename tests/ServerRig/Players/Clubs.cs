@@ -48,7 +48,7 @@ public static class Clubs
 
     public static void BeTakenIn(Draft draft)
     {
-        var guild = draft.Get<Guilds>().Get(draft.Get<GuildApplications>().AskedBy(draft.Player.Id));
+        var guild = draft.Get<Guilds>().Get(draft.Get<GuildApplications>().GuildAppliedTo(draft.Player.Id));
         draft.Get<GuildApplications>().Accept(guild.MasterId, guild.Id, draft.Player.Id);
     }
 
@@ -60,7 +60,7 @@ public static class Clubs
 
     public static void BeRefused(Draft draft)
     {
-        var guild = draft.Get<Guilds>().Get(draft.Get<GuildApplications>().AskedBy(draft.Player.Id));
+        var guild = draft.Get<Guilds>().Get(draft.Get<GuildApplications>().GuildAppliedTo(draft.Player.Id));
         draft.Get<GuildApplications>().Refuse(guild.MasterId, guild.Id, draft.Player.Id);
     }
 

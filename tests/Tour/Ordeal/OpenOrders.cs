@@ -26,7 +26,7 @@ internal sealed class OpenOrders(string profileFolder, int playerId)
     {
         var receipt = StoreReceipt.ForNewOrder(
             Product, playerId, server.Now.ToUnixTimeMilliseconds(), server.Settings.Service.Common.StoreKey);
-        var order = receipt.Contents!.OrderId;
+        var order = receipt.UnverifiedOrder!.OrderId;
         var file = Path.Combine(profileFolder, "store", $"{playerId}", order + Ending);
         var text = receipt.Write();
         if (!isSound)

@@ -31,7 +31,7 @@ public sealed partial class DiskBgControl : Component
     private List<Line> Lines => field ??=
     [
         .. diskConnect.Select((link, k) => new Line(k + 1, NextInRing(k + 1), link, diskConnectShadow[k])),
-        .. diskConnect_center.Select((link, k) => new Line(DiscRules.Centre, k + 1, link, diskConnectShadow_center[k])),
+        .. diskConnect_center.Select((link, k) => new Line(DiscRules.CentreSlot, k + 1, link, diskConnectShadow_center[k])),
     ];
 
     /// <param name="sysUnitID">The id of a unit that the player has, or <see cref="DiscData.None"/>.</param>

@@ -148,7 +148,7 @@ internal sealed class BuffTables
 
     private object RefusedBuffs(LaidEffect effect, SourceRow source)
     {
-        if (effect.Refuses == EffectText.AllHarms) return Refuse(MatchSide, Harm);
+        if (effect.Refuses == LaidEffect.AllHarms) return Refuse(MatchSide, Harm);
         if (effect.Refuses != "") return Refuse(MatchCategory, KindOf(effect.Refuses, source).Category);
 
         var weaker = WeakerThan(effect);

@@ -22,7 +22,10 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>Whether the battle treats the effect as one that helps the unit.</summary>
     public bool IsGain => Source["side"] != "harm";
 
-    /// <summary>Whether the effect's icon looks helpful. A trap counts as a gain, but looks harmful.</summary>
+    /// <summary>
+    /// Whether the effect's icon looks helpful. A trap looks harmful, but counts as a gain. The battle reverses the value of a
+    /// harm, so the trap would heal otherwise.
+    /// </summary>
     public bool LooksGood => Source["side"] == "gain";
 
     public bool IsInstant => Source["moment"] == "once";

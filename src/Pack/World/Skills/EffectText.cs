@@ -9,8 +9,6 @@ namespace Yorunami.Pack;
 /// </summary>
 public static partial class EffectText
 {
-    public const string AllHarms = "デバフ";
-
     private const string LeaderMark = "リーダー：";
 
     // The strength that each size means, in per cent of the user's stat.
@@ -39,9 +37,9 @@ public static partial class EffectText
 
     public static SkillPlan Parse(string text, SourceRow source)
     {
-        var isLeader = text.StartsWith(LeaderMark, StringComparison.Ordinal);
-        var plan = new SkillPlan { Source = source, Text = text, IsLeader = isLeader };
-        var phrases = isLeader ? text[LeaderMark.Length..] : text;
+        var isLeaderSkill = text.StartsWith(LeaderMark, StringComparison.Ordinal);
+        var plan = new SkillPlan { Source = source, Text = text, IsLeaderSkill = isLeaderSkill };
+        var phrases = isLeaderSkill ? text[LeaderMark.Length..] : text;
         Aim? aim = null;
         foreach (var phrase in phrases.Split('。').Select(each => Phrase().Match(each)))
         {
@@ -58,8 +56,8 @@ public static partial class EffectText
         var what = phrase.Groups["what"].Value;
         var strength = Strength().Match(what);
         var chance = phrase.Groups["chance"];
-        var isForFirstTargets = strength.Success || chance.Success;
-        if (isForFirstTargets && aim != plan.Aim)
+        var mustBeForFirstTargets = strength.Success || chance.Success;
+        if (mustBeForFirstTargets && aim != plan.Aim)
             throw plan.Source.Fault($"'{phrase.Value}': damage, healing and a chance are for the skill's first targets only");
         if (chance.Success)
         {
@@ -91,11 +89,11 @@ public static partial class EffectText
 
     private static LaidEffect EffectOf(string what, Group seconds)
     {
-        var written = EffectPatterns.Where(each => each.Pattern.IsMatch(what))
+        var described = EffectPatterns.Where(each => each.Pattern.IsMatch(what))
             .Select(each => each.Read(each.Pattern.Match(what))).FirstOrDefault();
 
         // What matches no pattern is the name of an effect, such as 睡眠. Whether there is such an effect is checked later.
-        var effect = written ?? new LaidEffect(what);
+        var effect = described ?? new LaidEffect(what);
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
 

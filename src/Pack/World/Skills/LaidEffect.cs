@@ -6,6 +6,9 @@ namespace Yorunami.Pack;
 /// <param name="Word">The word by which effects.csv names the effect.</param>
 public sealed record LaidEffect(string Word)
 {
+    /// <summary>The value of <see cref="Refuses"/> for an effect that keeps every harm away.</summary>
+    public const string AllHarms = "デバフ";
+
     /// <summary>The strength, in per cent or in points. If it is 0, that of effects.csv holds.</summary>
     public int Value { get; init; }
 
@@ -21,7 +24,7 @@ public sealed record LaidEffect(string Word)
     public int ReactionChance { get; init; } = 100;
 
     /// <summary>
-    /// The word of another effect that can't be laid on the unit while this one lasts, or <see cref="EffectText.AllHarms"/>.
+    /// The word of another effect that can't be laid on the unit while this one lasts, or <see cref="AllHarms"/>.
     /// It is empty for an effect that keeps no other away.
     /// </summary>
     public string Refuses { get; init; } = "";

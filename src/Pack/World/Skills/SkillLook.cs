@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <param name="EffectList">The id of the skill's effects in m_effect_list.</param>
+/// <param name="EffectList">The id of the skill's visual effects in m_effect_list.</param>
 /// <param name="Sign">The name of the sign on the skill's icon.</param>
 public sealed record SkillLook(int EffectList, string Clip, string Sign, int ShakeMilliseconds = 0)
 {
@@ -31,11 +31,11 @@ public sealed record SkillLook(int EffectList, string Clip, string Sign, int Sha
         // Blows and bursts have the colours of an element.
         if (element == Element.None) return shot;
 
-        var runsUp = !user.UsesMagic && plan.Aim.Count == 1;
-        if (isOrdinary) return runsUp ? new(Blows + (int)element, "Attack", "blow") : shot;
+        var runsToTarget = !user.UsesMagic && plan.Aim.Count == 1;
+        if (isOrdinary) return runsToTarget ? new(Blows + (int)element, "Attack", "blow") : shot;
 
         // The stronger the attack, the longer the screen shakes: a damage of 250 per cent shakes it for 250 milliseconds.
-        return new(Bursts + (int)element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
+        return new(Bursts + (int)element, runsToTarget ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
     }
 
     private static SkillLook OfUnionKind(SkillPlan plan) =>

@@ -9,8 +9,7 @@ public sealed class SkillPlan
     /// <summary>The targets that the first phrase of the skill's text names.</summary>
     public Aim Aim { get; set; } = Aim.Self;
 
-    /// <summary>Whether the skill only works while its owner is the leader of the team.</summary>
-    public bool IsLeader { get; set; }
+    public bool IsLeaderSkill { get; set; }
 
     /// <summary>The element of the damage, or none if the text names none.</summary>
     public Element Element { get; set; }

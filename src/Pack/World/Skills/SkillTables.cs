@@ -7,14 +7,15 @@ internal sealed class SkillTables(BuffTables buffs)
     public const int FromAttack = 2, FromMagic = 4;
     private const int Always = 1, AsLeader = 2;
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2;
-    private const int Boosted = 4;
+    private const int WeightIsRaised = 4;
 
     // The type of a value that is written as one whole number, and not as a range or a list.
     private const int SingleNumber = 2;
 
     private const int HealBelowHpPercent = 70;
 
-    // Added to the weight of an enemy's finale when it may be used. The weight says how likely a skill is to be chosen.
+    // An enemy's finale is a skill that it keeps until a target has little HP. From then on, this is added to the skill's weight,
+    // which says how likely a skill is to be chosen.
     private const int FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
@@ -48,7 +49,7 @@ internal sealed class SkillTables(BuffTables buffs)
             new
             {
                 action_attack = look.Clip, attack_jitter_time = look.ShakeMilliseconds, damage_show_num = 1,
-                skill_action_type = isFinale ? Boosted : 0, skill_action_type_value = isFinale ? FinaleBoost : 0,
+                skill_action_type = isFinale ? WeightIsRaised : 0, skill_action_type_value = isFinale ? FinaleBoost : 0,
             });
         AddFurtherBuffs(buffIds);
         foreach (var others in plan.EffectsOnOthers)
@@ -58,7 +59,7 @@ internal sealed class SkillTables(BuffTables buffs)
     /// <param name="element">The element whose colour the skill's icon has.</param>
     public void AddPassive(int id, string name, SkillPlan plan, Element element)
     {
-        var side = plan.IsLeader ? Side.Friends : Side.Self;
+        var side = plan.IsLeaderSkill ? Side.Friends : Side.Self;
         var hasOnlyOneEffect = plan is { Effects.Count: 1, Factor: 0, Chance: 100 };
         if (!hasOnlyOneEffect || plan.Effects[0].Aim.Side != side)
             throw plan.Source.Fault($"'{plan.Text}': a passive lays one effect on its owner or, after リーダー：, on the team");
@@ -67,10 +68,10 @@ internal sealed class SkillTables(BuffTables buffs)
         passives.Add(new
         {
             id, name, description = plan.Text, m_elemental_id = 0,
-            image_resource_name = SkillIcons.Name(element, plan.IsLeader ? "leader" : "passive"),
-            trigger_type = plan.IsLeader ? AsLeader : Always, m_effect_id = 0, m_effect_range = 0,
+            image_resource_name = SkillIcons.Name(element, plan.IsLeaderSkill ? "leader" : "passive"),
+            trigger_type = plan.IsLeaderSkill ? AsLeader : Always, m_effect_id = 0, m_effect_range = 0,
             target_type = aim.Side, skill_range = aim.Count, m_attach_buff_id = buffs.Register(effect, plan.Source),
-            sound = "", passive_skill_type = 0, is_leader = plan.IsLeader,
+            sound = "", passive_skill_type = 0, is_leader = plan.IsLeaderSkill,
         });
     }
 
@@ -96,7 +97,7 @@ internal sealed class SkillTables(BuffTables buffs)
         AddFurtherBuffs(buffIds);
     }
 
-    // These rows need no chance: that of the first row holds for all buffs together.
+    // These rows have no chance. Further buffs on the skill's targets have that of its first row. Buffs on others always work.
     private void AddFurtherBuffs(List<int> buffIds)
     {
         foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });

@@ -23,8 +23,8 @@ internal static class UnionTables
                 breakdowns.Add(new
                 {
                     id = FirstBreakdownId + breakdowns.Count, m_union_skill_id = union.Int("id"),
-                    m_unit_id = string.Join(',', group.Select(member => member.Key)), type,
-                    effect_icons = string.Join(',', group.Select(member => member.Picture).OfType<string>()),
+                    m_unit_id = string.Join(',', group.Select(member => member.Id)), type,
+                    effect_icons = string.Join(',', group.Select(member => member.Icon).OfType<string>()),
                 });
             }
         }
@@ -52,7 +52,8 @@ internal static class UnionTables
             attack_jitter_time = look.ShakeMilliseconds,
         });
 
-        // A row has room for one buff. The other buffs follow in rows without an id, which belong to the skill above them.
+        // A row has room for one buff. The other buffs follow in rows without an id, which belong to the skill above them. Unlike
+        // other skills, union skills have a chance for each buff.
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
@@ -81,12 +82,10 @@ internal static class UnionTables
     {
         List<Member[]> groups = [[]];
         foreach (var place in places)
-            groups = [.. from others in groups from member in place select (Member[])[.. others, member]];
+            groups = [.. from chosen in groups from member in place select chosen.Append(member).ToArray()];
         return groups;
     }
 
     // Who can take a place in a union skill's group: a certain unit, or any unit of an element or a type.
-    // Key: The id of a unit's form, of an element or of a type.
-    // Picture: The name of the form's icon; null for an element or a type.
-    private sealed record Member(int Key, string? Picture = null);
+    private sealed record Member(int Id, string? Icon = null);
 }

@@ -41,9 +41,6 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         rows.FirstOrDefault(row => row[column] == value)
             ?? throw Fault($"no row has the {column} '{value}'", rows.Select(row => row[column]));
 
-    /// <summary>
-    /// Finds the thing that this row names. If there is none with this name, a fault of this row lists the names that there are.
-    /// </summary>
     /// <param name="kind">What the things are called in the fault, such as "unit".</param>
     public T FindIn<T>(Dictionary<string, T> things, string kind, string name) =>
         things.TryGetValue(name, out var thing) ? thing : throw Fault($"there is no {kind} '{name}'", things.Keys);
@@ -53,7 +50,6 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     public ContentException Fault(string problem, IEnumerable<string> rightWords) =>
         Fault($"{problem}. It can be: {string.Join(", ", rightWords.Distinct())}");
 
-    /// <param name="file">The path of the file, for reporting faults.</param>
     /// <param name="areNamesUnique">
     /// Whether the names in the first column must be different. A row without a name continues the row before.
     /// </param>
@@ -76,9 +72,12 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     private static void RequireDifferent(List<SourceRow> rows, string column)
     {
-        var named = rows.FindAll(row => row[column] != "");
-        var repeated = named.Except(named.DistinctBy(row => row[column])).FirstOrDefault();
-        if (repeated is not null) throw repeated.Fault($"the {column} '{repeated[column]}' is taken");
+        HashSet<string> taken = [];
+        foreach (var row in rows.Where(row => row[column] != ""))
+        {
+            var isNew = taken.Add(row[column]);
+            if (!isNew) throw row.Fault($"the {column} '{row[column]}' is taken");
+        }
     }
 
     private ContentException NoNumber(string column) => Fault($"{column}: '{this[column]}' is no number");

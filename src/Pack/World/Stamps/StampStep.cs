@@ -10,7 +10,7 @@ namespace Yorunami.Pack;
 public sealed class StampStep : PackStep
 {
     private const string Folder = "Game/Chat/StampImages";
-    private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29, WidestGap = 3;
+    private const float Size = 128, HeadRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29, WidestGap = 3;
 
     // The part of a figure that a stamp shows: the head. Long hair is cut off in a curve beside the word.
     private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
@@ -46,7 +46,7 @@ public sealed class StampStep : PackStep
         var place = new Placing(middleOfHeadOnCanvas, middleOfStamp, scale);
         return new(row["picture"], new Vector2(Size), canvas =>
         {
-            Sticker.Draw(canvas, head, place, WhiteRim);
+            Sticker.Draw(canvas, head, place, HeadRim);
             Write(canvas, row["word"], SKColor.Parse(row["colour"]));
         });
 

@@ -105,7 +105,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     private object CellsOfLine(SourceRow line)
     {
         // The speaker is either a townsperson or a voice. All townspeople with that voice can say the line.
-        var isPerson = line["speaker"] != "" && !Voices.Contains(line["speaker"]);
+        var isByOnePerson = line["speaker"] != "" && !Voices.Contains(line["speaker"]);
         Require(line, line["speaker"] != "" || line["kind"] == "cue", "nobody says it");
         var longest = ChatLimits.LongestLine;
         Require(line, line["text"].Length > 0 && line["text"].Length <= longest, $"a line has 1 to {longest} characters");
@@ -115,8 +115,8 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             kind = OneOf(line, "kind", Kinds),
             topic = line["talk"],
             hours = HoursOf(line, "when"),
-            speaker = isPerson ? IdOf(line.FindIn(People, "name", line["speaker"])) : 0,
-            voice = isPerson ? "" : line["speaker"],
+            speaker = isByOnePerson ? IdOf(line.FindIn(People, "name", line["speaker"])) : 0,
+            voice = isByOnePerson ? "" : line["speaker"],
             text = line["text"],
         };
     }

@@ -9,11 +9,8 @@ public enum Evolution
     None,
 
     /// <summary>The unit has evolved once. In this look it awakens up to five stars.</summary>
-    Evolved,
+    First,
 
-    /// <summary>
-    /// The unit has evolved for the second time, which gives it the sixth star. The sources call this look "awakened", although
-    /// the unit has evolved to it.
-    /// </summary>
-    Awakened,
+    /// <summary>The unit has evolved for the second time, which gives it the sixth star.</summary>
+    Second,
 }

@@ -8,7 +8,6 @@ internal static class GachaTables
     // How often a unit is drawn, compared with the others of the same stars.
     private const int Weight = 10, FeaturedWeight = 50;
 
-    // An id of m_effect_list.
     private const int SummonEffects = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)
@@ -49,13 +48,13 @@ internal static class GachaTables
         // A gacha brings helpers, such as オタマ, only if it can bring units with one star.
         var hasHelpers = rates[0] > 0;
         var stars = rates.Index().Where(rate => rate.Item > 0).Select(rate => rate.Index + 1).ToList();
-        var deck = roster.Newcomers
+        var units = roster.Newcomers
             .Where(form => stars.Contains(form.Stars))
             .Where(form => gacha["element"] == "" || form.Element == gacha.Element())
             .Where(form => form.Role == UnitRole.Member || hasHelpers)
             .ToList();
-        var hasUnitForEachRate = stars.All(each => deck.Exists(form => form.Stars == each));
-        return hasUnitForEachRate ? deck : throw gacha.Fault("a rate has no unit to give");
+        var hasUnitForEachRate = stars.All(each => units.Exists(form => form.Stars == each));
+        return hasUnitForEachRate ? units : throw gacha.Fault("a rate has no unit to give");
     }
 
     private static object Offer(SourceRow gacha, int order) => new
@@ -69,9 +68,9 @@ internal static class GachaTables
     private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
     {
         var poster = gacha.FindIn(world["posters"], "name", gacha["banner"]);
-        var deck = UnitsOf(gacha, roster);
+        var units = UnitsOf(gacha, roster);
         var shown = poster.Words("unit").Concat(gacha.Words("beside"))
-            .Select(unit => deck.Find(form => form.Figure == unit) ?? throw gacha.Fault($"it shows {unit}, who never comes"));
+            .Select(name => units.Find(form => form.Figure == name) ?? throw gacha.Fault($"it shows {name}, who never comes"));
         return new
         {
             banners = string.Join(',', poster.Words("unit").Select((_, index) => Poster.NameOf(poster, index))),

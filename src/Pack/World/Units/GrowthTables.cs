@@ -7,13 +7,13 @@ internal static class GrowthTables
 {
     private const int TrainingExpPerStar = 100;
 
-    // Above the ids of the other rarities, which are numbers of stars.
-    private const int HelperRarities = 10;
+    // Added to a helper's number to get the id of its rarity. The ids of all other rarities are numbers of stars.
+    private const int BeforeFirstHelperRarity = 10;
 
     /// <summary>
     /// The id of a helper's row in the table of rarities. Each helper has a row there, since their prices and experience differ.
     /// </summary>
-    public static int RarityOf(SourceRow helper) => HelperRarities + helper.Int("number");
+    public static int RarityOf(SourceRow helper) => BeforeFirstHelperRarity + helper.Int("number");
 
     /// <summary>The id of the row that lists the disc slots of units with this type and this number of stars.</summary>
     public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;

@@ -38,12 +38,12 @@ internal sealed class Roster
     {
         var stars = unit.Int("stars");
 
-        // The first evolution adds no star. The second one, whose look the sources call "awakened", adds the last star.
+        // The first evolution adds no star, and the second one adds the last star.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),
-            .. Enumerable.Range(stars, MostStars - stars).Select(each => (Evolution.Evolved, each)),
-            (Evolution.Awakened, MostStars),
+            .. Enumerable.Range(stars, MostStars - stars).Select(each => (Evolution.First, each)),
+            (Evolution.Second, MostStars),
         ];
 
         // Each form refers to the next form, so the last form is made first.
@@ -64,7 +64,7 @@ internal sealed class Roster
         {
             Name = unit["name"],
             Description = $"{unit["title"]}。{unit["personality"]}",
-            Line = unit["gacha_line"],
+            ArrivalLine = unit["gacha_line"],
             Figure = unit["id"],
             Strength = StrengthOf(unit, stars),
             Rarity = stars,
@@ -72,10 +72,9 @@ internal sealed class Roster
         };
         if (evolution == Evolution.None) return form;
 
-        // The columns "evolved" and "awakened" have the unit's names in these two looks. The names of the figures end in the same
-        // two words.
-        var key = evolution.ToString().ToLowerInvariant();
-        return form with { Name = unit[key], Figure = $"{unit["id"]}-{key}" };
+        // Each of these two looks has a column with the unit's new name. The name of its figure ends in the same word.
+        var look = evolution == Evolution.First ? "evolved" : "awakened";
+        return form with { Name = unit[look], Figure = $"{unit["id"]}-{look}" };
     }
 
     private IEnumerable<UnitForm> FormsOfHelper(SourceRow helper)

@@ -33,7 +33,7 @@ internal sealed class StructureTable(List<SourceRow> fits)
         var id = ids.Count + 1;
         ids[(figure, zoom)] = id;
 
-        // If the radius or the height is 0, the game measures the figure itself.
+        // Wherever one of the four values is 0, the game measures the figure itself.
         var fit = fits.Find(each => KeyOf(each) == (figure, zoom));
         var radius = fit?.Number("radius") ?? 0;
         var height = fit?.Number("height") ?? 0;

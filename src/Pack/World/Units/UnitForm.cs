@@ -21,13 +21,11 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     /// <summary>The id of the form's row in the table of rarities.</summary>
     public required int Rarity { get; init; }
 
-    /// <summary>What the unit says when it arrives. It is empty for helpers.</summary>
-    public string Line { get; init; } = "";
+    public string ArrivalLine { get; init; } = "";
 
     public UnitRole Role { get; init; }
     public Evolution Evolution { get; init; }
 
-    /// <summary>The form that follows this one, or null for the last.</summary>
     public UnitForm? Next { get; init; }
 
     /// <summary>Whether this is a copy that only fights in the guided first battle, and that no player owns.</summary>

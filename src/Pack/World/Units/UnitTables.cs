@@ -9,7 +9,7 @@ internal static class UnitTables
     // What the disc in the centre of a unit's board carries, as the table numbers it.
     private const int CentreIsActive = 1, CentreIsAttack = 3;
 
-    private const int SecondsSoonerPerEvolution = 1;
+    private const int WaitSecondsSavedPerEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
     {
@@ -49,7 +49,8 @@ internal static class UnitTables
         var row = form.Source;
         var isMember = form.Role == UnitRole.Member;
 
-        // The id of a skill is the id of the form with one more digit: 1 for skill A, 2 for B and 3 for C.
+        // The table names each skill by the disc that carries it. Both have the same id: that of the form with one
+        // more digit, which is 1 for skill A, 2 for B and 3 for C.
         var idBeforeDigit = form.Id * 10;
         var passive = isMember
             ? discs.AddOwnPassive(idBeforeDigit + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form)
@@ -71,7 +72,7 @@ internal static class UnitTables
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
         plan.OwnEffectList = form.Source.OptionalInt("show");
         var evolutions = (int)form.Evolution;
-        var use = SkillUse.Of(plan, evolutions * SecondsSoonerPerEvolution);
+        var use = SkillUse.Of(plan, evolutions * WaitSecondsSavedPerEvolution);
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
@@ -94,7 +95,7 @@ internal static class UnitTables
             shout_voice = $"{form.VoiceFolder}/shout|{form.VoiceFolder}/shout-2|{form.VoiceFolder}/shout-3",
 
             // The sign is a single letter, which is shown large when the unit arrives.
-            serif_text = form.Line, sign = string.Concat(form.Source["reading"].Take(1)),
+            serif_text = form.ArrivalLine, sign = string.Concat(form.Source["reading"].Take(1)),
         };
     }
 

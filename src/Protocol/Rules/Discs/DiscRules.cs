@@ -5,7 +5,10 @@ namespace Yorunami.Protocol;
 /// </summary>
 public static class DiscRules
 {
-    public const int RingSlots = 5, Centre = 6, MostSkillsInRing = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
+    public const int RingSlots = 5, MostSkillsInRing = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
+
+    /// <summary>The number of the slot in the centre.</summary>
+    public const int CentreSlot = 6;
 
     /// <param name="stars">The number of the unit's stars. The same number of slots is open in the ring.</param>
     /// <param name="links">
@@ -18,28 +21,28 @@ public static class DiscRules
         if (slot is < 1 or > RingSlots || slot > stars || links[slot - 1] < 1) return DiscVerdict.SlotClosed;
 
         var others = new List<Neighbour>();
-        for (var place = 1; place <= Centre; place++)
+        for (var place = 1; place <= CentreSlot; place++)
         {
             if (place == slot || board[place - 1] is not { } other) continue;
 
             var isLinked = links[place - 1] == links[slot - 1];
-            others.Add(new Neighbour(other, place == Centre, isLinked));
+            others.Add(new Neighbour(other, place == CentreSlot, isLinked));
         }
 
         var skillsInRing = others.Count(other => !other.IsCentre && other.Disc.TeachesSkill);
         if (disc.TeachesSkill && skillsInRing >= MostSkillsInRing) return DiscVerdict.TooManySkills;
 
-        // If the disc's genre may not be repeated in a link, the disc can't be linked to one of the same genre that lies in the
-        // centre or teaches a skill. Nor can two remixes of such a genre be linked.
         var linked = others.FindAll(other => other.IsLinked);
-        var sameGenre = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
-        if (sameGenre.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
+
+        // The linked discs of the same genre, if this genre may not be repeated in a link.
+        var genreRivals = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
+        if (genreRivals.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
 
         var skillsInLink = linked.Count(other => other.Disc.TeachesSkill);
         if (disc.TeachesSkill && skillsInLink >= MostSkillsInALink) return DiscVerdict.SkillInLink;
 
         if (!disc.IsRemix) return DiscVerdict.Fits;
-        if (sameGenre.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
+        if (genreRivals.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
 
         // A remix only strengthens the skills in its link.
         return skillsInLink == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;

@@ -10,7 +10,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     public void LogIn(Session session, Login login, long now)
     {
         var playerBefore = session.PlayerId;
-        session.SpeakFor(login.PlayerId, login.Mark, login);
+        session.SpeakFor(login);
 
         // The same connection may have been another player's until now.
         TellFeaturesIfGone(playerBefore, ConnectionKind.Main, now);
@@ -29,13 +29,13 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     /// player's older connection of the same kind.
     /// </summary>
     /// <returns>The player's id, or null if the mark is unknown or belongs to another player than the connection.</returns>
-    public int? Recognize(Session session, string? mark, long now)
+    public int? Recognize(Session session, ConnectionKind kind, string? mark, long now)
     {
         if (marks.PlayerOf(mark, clock.Steady) is not { } playerId) return null;
         if (session.PlayerId is { } known) return known == playerId ? playerId : null;
 
-        if (sessions.Find(playerId, session.Kind!.Value) is { } older) CloseAll([older], now);
-        session.SpeakFor(playerId, mark);
+        if (sessions.Find(playerId, kind) is { } older) CloseAll([older], now);
+        session.SpeakWithoutLogin(playerId, mark);
         return playerId;
     }
 
@@ -51,7 +51,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         CloseAll(others.Where(session => session.Kind != ConnectionKind.Main), now);
         foreach (var session in others.Where(session => session.Kind == ConnectionKind.Main))
         {
-            session.SpeakFor(playerId: null, mark: null);
+            session.SpeakWithoutLogin(playerId: null, mark: null);
             session.Send(reason, now);
             TellFeaturesIfGone(playerId, ConnectionKind.Main, now);
         }

@@ -9,7 +9,7 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
 
     /// <summary>
     /// Tells a game that another game plays its account now. The account still belongs to the first game's profile. This push has
-    /// the same type as <see cref="AccountMoved"/>. Only this push has a content, by which the client recognises it.
+    /// the same type as <see cref="AccountMoved"/>. Unlike that one it has a content, by which the client tells them apart.
     /// </summary>
     public static Push PlayedElsewhere { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "played elsewhere");
 

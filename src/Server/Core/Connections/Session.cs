@@ -20,8 +20,7 @@ public sealed class Session : IDisposable
     // Held while the channel or the queue is used. This is needed because pushes come from the threads of other connections.
     private readonly Lock channelUse = new();
 
-    // Whether nothing is sent any more. IsClosed may be true before that, while queued frames still have to leave.
-    private bool isOver;
+    private bool isClosed;
 
     private volatile bool isProbeUnanswered;
     private long probedAt;
@@ -48,8 +47,10 @@ public sealed class Session : IDisposable
 
     internal string? Mark { get; private set; }
 
-    /// <summary>Whether the server has ended the connection. Requests that still arrive on it are not served.</summary>
-    internal bool IsClosed { get; private set; }
+    /// <summary>
+    /// Whether the server ends the connection. Queued frames may still have to leave, but requests are not served any more.
+    /// </summary>
+    internal bool IsClosing { get; private set; }
 
     /// <summary>
     /// When the client was sent a probe that it hasn't answered yet, or null if it has sent something since. A client may
@@ -73,7 +74,7 @@ public sealed class Session : IDisposable
                 Flush();
             }
 
-            return !isOver;
+            return !isClosed;
         }
         catch (WireException e)
         {
@@ -87,19 +88,26 @@ public sealed class Session : IDisposable
         server.Remove(this);
         lock (channelUse)
         {
-            isOver = true;
+            isClosed = true;
             channel.Dispose();
         }
     }
 
-    internal void SpeakFor(int? playerId, string? mark, Login? login = null)
+    internal void SpeakFor(Login login)
     {
-        PlayerId = playerId;
-        Mark = mark;
+        PlayerId = login.PlayerId;
+        Mark = login.Mark;
         Login = login;
     }
 
-    /// <summary>A client that runs answers this in the next frame of the game.</summary>
+    internal void SpeakWithoutLogin(int? playerId, string? mark)
+    {
+        PlayerId = playerId;
+        Mark = mark;
+        Login = null;
+    }
+
+    /// <summary>A client that doesn't hang answers this within a moment.</summary>
     internal void Probe(long now)
     {
         if (isProbeUnanswered || now - probedAt < MillisecondsBetweenProbes) return;
@@ -108,14 +116,14 @@ public sealed class Session : IDisposable
         isProbeUnanswered = true;
         lock (channelUse)
         {
-            if (!isOver) channel.SendProbe();
+            if (!isClosed) channel.SendProbe();
         }
     }
 
     /// <summary>Ends the connection once everything that waits to be sent has left.</summary>
     internal void Close()
     {
-        IsClosed = true;
+        IsClosing = true;
         Flush();
     }
 
@@ -124,12 +132,11 @@ public sealed class Session : IDisposable
     /// sent. By then the server can already serve other connections.
     /// </summary>
     /// <exception cref="WireException">The reply does not fit a frame.</exception>
-    internal Lazy<byte[]> Frame(string model, long now)
+    internal Lazy<byte[]> Pack(string model, long now)
     {
         var response = new QVMResponse { Model = model, ServerTime = now };
         if (model.Length <= LengthThatFits) return new Lazy<byte[]>(() => Encode(response));
 
-        // Any other reply is packed at once, so that the caller hears whether it fits.
         return new Lazy<byte[]>(Encode(response));
     }
 
@@ -150,7 +157,7 @@ public sealed class Session : IDisposable
     {
         lock (channelUse)
         {
-            while (!isOver && unsent.TryPeek(out var next))
+            while (!isClosed && unsent.TryPeek(out var next))
             {
                 if (!server.Disk.Has(next.Commit))
                 {
@@ -161,9 +168,9 @@ public sealed class Session : IDisposable
                 channel.Send(unsent.Dequeue().Frame.Value);
             }
 
-            if (IsClosed && !isOver)
+            if (IsClosing && !isClosed)
             {
-                isOver = true;
+                isClosed = true;
                 close();
             }
         }
@@ -179,7 +186,7 @@ public sealed class Session : IDisposable
             lock (channelUse)
             {
                 unsent.Clear();
-                IsClosed = true;
+                IsClosing = true;
             }
         }
 

@@ -6,7 +6,7 @@ internal sealed class Sessions
 
     public int Count => open.Count;
 
-    public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
+    public List<Session> LoggedIn => [.. open.Where(session => session.Login is not null)];
 
     /// <summary>Whether somebody has opened a connection for live matches, and hasn't sent a request on it yet.</summary>
     public bool HasNewPvpConnection => open.Any(session => session is { IsOnPvpPort: true, PlayerId: null });

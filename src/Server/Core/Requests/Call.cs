@@ -37,12 +37,12 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     public JsonObject Update { get; } = [];
 
     /// <summary>The block SYSTEM_INFO of the reply, which brings the server's settings, or null if the reply has none.</summary>
-    public JsonObject? System { get; set; }
+    public JsonObject? SystemInfo { get; set; }
 
     public Login? NewLogin { get; private set; }
 
     /// <summary>Whether this login only follows a lost connection, so that the client goes on with what it was doing.</summary>
-    public bool IsResumed => Has("isResumed");
+    public bool ResumesGame => Has("isResumed");
 
     public bool Has(string key) => request.Parameters[key] is not null;
 
@@ -62,9 +62,9 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
         return number >= least && number <= most ? number : throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    public long Time(string key) =>
-        long.TryParse(Text(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time)
-            ? time
+    public long Long(string key) =>
+        long.TryParse(Text(key), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
             : throw new Refusal(ApiInfoCode.BadRequest);
 
     public bool Flag(string key) => bool.TryParse(Text(key), out var flag) ? flag : throw new Refusal(ApiInfoCode.BadRequest);

@@ -18,13 +18,13 @@ internal sealed class Dispatcher(
         }
         catch (Refusal refusal)
         {
-            reply = session.Frame(ReplyModel.Refused(refusal.Code), now);
+            reply = session.Pack(ReplyModel.Refused(refusal.Code), now);
         }
         catch (Exception e)
         {
             log.LogError(e, "Serving {Path} failed", request.Path);
             database.NoteFailure(e);
-            reply = session.Frame(ReplyModel.Refused(CodeOf(e)), now);
+            reply = session.Pack(ReplyModel.Refused(CodeOf(e)), now);
         }
 
         if (ApiPaths.IsAnswered(request.Path)) session.Enqueue(reply);
@@ -40,7 +40,7 @@ internal sealed class Dispatcher(
         var handler = routes.HandlerOf(request.Path);
         Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);
 
-        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
+        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, kind, request.Mark, now);
 
         // Deeds that are due come before whatever a player does, and before a login or a registration.
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
@@ -61,9 +61,9 @@ internal sealed class Dispatcher(
         if (earlier is null) return null;
 
         // The kept reply names the sections of the player's state, but has left out their content. So they are written anew.
-        updates.RepeatBlock(call, earlier[ReplyModel.Update]);
+        updates.PrepareRepeat(call, earlier[ReplyModel.Update]);
         earlier[ReplyModel.Update] = updates.WriteBlock(call);
-        return call.Session.Frame(WireJson.Write(earlier), call.Now);
+        return call.Session.Pack(WireJson.Write(earlier), call.Now);
     }
 
     private Lazy<byte[]> Handle(Call call, QVMRequest request, Action<Call> handler)
@@ -74,17 +74,18 @@ internal sealed class Dispatcher(
 
         // The reply brings only changes that have been saved.
         transactions.Save();
-        var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.System);
+        var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.SystemInfo);
 
         // Short replies are packed only when they are sent. Others are packed here, which throws an exception if the reply is too
         // long to be sent. Then the change isn't committed either.
-        var reply = call.Session.Frame(WireJson.Write(model), call.Now);
+        var reply = call.Session.Pack(WireJson.Write(model), call.Now);
 
-        // Only a client that is logged in sends a request again. A login is carried out anew, because it ties the connection
-        // to its player.
-        var mayComeAgain = !isOneWay && call.NewLogin is null;
+        // A login that comes again is carried out anew, because it ties the connection to its player.
+        var isRepeatable = !isOneWay && call.NewLogin is null;
         var hasWritten = database.Writes != writesBefore;
-        if (mayComeAgain && call.Session.Login is { } login) KeepReply(login.PlayerId, request, model, hasWritten);
+
+        // Only a client that is logged in sends a request again.
+        if (isRepeatable && call.Session.Login is { } login) KeepReply(login.PlayerId, request, model, hasWritten);
         return reply;
     }
 

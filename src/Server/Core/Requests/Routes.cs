@@ -14,9 +14,8 @@ internal sealed class Routes(Periods periods)
     /// <summary>Adds a request of a logged-in player, in which "playerId" may name another player whom it is about.</summary>
     public void AddAboutAnother(string path, Action<Call> handler) => AddOpen(path, call =>
     {
-        // Begins the player's new day, week or month if this is their first request in it. Without a login there is no
-        // call.Player, and the request is refused here.
-        periods.Turn(call.Player);
+        // Without a login there is no call.Player, and the request is refused here.
+        periods.BeginNewOnes(call.Player);
         handler(call);
     });
 
@@ -25,15 +24,15 @@ internal sealed class Routes(Periods periods)
     /// document is loaded only if the handler asks for it.
     /// </summary>
     /// <param name="senderKey">The parameter that must be the caller's own id, if there is one.</param>
-    /// <param name="onStranger">
+    /// <param name="onWrongMark">
     /// Answers the request when its mark is unknown or its sender is not the caller. Without it, the request is refused.
     /// </param>
-    public void AddMarked(string path, string? senderKey, Action<Call> handler, Action<Call>? onStranger = null) =>
+    public void AddMarked(string path, string? senderKey, Action<Call> handler, Action<Call>? onWrongMark = null) =>
         AddOpen(path, call =>
         {
             var isSender = call.HasCaller && (senderKey is null || call.Int(senderKey) == call.PlayerId);
             if (isSender) handler(call);
-            else if (onStranger is not null) onStranger(call);
+            else if (onWrongMark is not null) onWrongMark(call);
             else throw new Refusal(ApiInfoCode.NotAllowed);
         });
 

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// One key of the update block, the part of a reply that brings changed state. A section is sent at login, and when a request
-/// asks for it.
+/// asks for it. The methods below add other occasions.
 /// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {

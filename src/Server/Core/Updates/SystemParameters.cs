@@ -10,9 +10,9 @@ internal sealed class SystemParameters(Features features)
     public const int RefillCost = 50;
     public const int ReviveCost = 50;
     public const int LuckyTrainingPercent = 10;
-    public const int FriendLoanSeconds = 3600;
+    public const int SecondsBetweenFriendLoans = 3600;
     public const int MostFriends = 50;
-    public const int MostApplications = 50;
+    public const int MostFriendApplications = 50;
     public const int TimeSaleRefreshCost = 20;
     public const int TimeSaleHours = 6;
     public const int GuildFoundingCost = 50000;
@@ -34,9 +34,9 @@ internal sealed class SystemParameters(Features features)
 
             // The minute of the day from which on a friend can be liked again.
             ["friendAttentionIntervalTimes"] = GameCalendar.GameDayStartMinutes,
-            ["friendNpcHelpIntervalTimes"] = FriendLoanSeconds,
+            ["friendNpcHelpIntervalTimes"] = SecondsBetweenFriendLoans,
             ["maxFriendNum"] = MostFriends,
-            ["maxFriendApplicationNum"] = MostApplications,
+            ["maxFriendApplicationNum"] = MostFriendApplications,
             ["discountShopRefreshCost"] = TimeSaleRefreshCost,
             ["discountShopKeepTime"] = TimeSaleHours,
             ["createSocietyCostGold"] = GuildFoundingCost,

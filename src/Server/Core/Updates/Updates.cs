@@ -56,7 +56,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
 
     /// <summary>
     /// Empties the sections of an update block. The block is then stored, in case its request is repeated. The sections' keys
-    /// stay, so that <see cref="RepeatBlock"/> can write the sections anew.
+    /// stay, so that the sections can be written anew.
     /// </summary>
     public void LeaveOutState(JsonNode? block)
     {
@@ -64,11 +64,11 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Has <see cref="WriteBlock"/> answer a repeated request with the same keys as the first time. Sections bring a part of the
-    /// player's state, so they are written anew. All other keys are sent unchanged.
+    /// Prepares the reply to a repeated request: <see cref="WriteBlock"/> will then write the same keys as the first time.
+    /// Sections bring a part of the player's state, so they are written anew. All other keys are sent unchanged.
     /// </summary>
     /// <param name="block">The update block of the first reply, as it was stored.</param>
-    public void RepeatBlock(Call call, JsonNode? block)
+    public void PrepareRepeat(Call call, JsonNode? block)
     {
         foreach (var key in KeysOf(block))
         {
@@ -81,7 +81,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// Returns the pushes that bring changed sections at once, each with the connection on which it is sent. The client that gets
     /// the transaction's reply needs no push.
     /// </summary>
-    public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
+    public IEnumerable<(Session Session, Push Push)> PushesAtOnce(PlayerStore players)
     {
         foreach (var (playerId, keys) in dueKeysByPlayer)
         {

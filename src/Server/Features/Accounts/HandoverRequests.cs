@@ -6,46 +6,47 @@ internal sealed class HandoverRequests(
     Transactions transactions, Database database) : Feature
 {
     private const int CodeLength = 12, GroupLength = 4;
+    private const int ShortestPassword = 4, LongestPassword = 12;
     private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
 
     public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, call => ShowLatest(call, OwnerOf(call)));
         routes.AddOpen(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, call => Issue(call, OwnerOf(call)));
-        routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, Verify);
+        routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, TakeOver);
     }
 
     // The player who asks, and their account code. On the title screen the client has not logged in yet, so the request has the
     // code.
-    private (Player Player, string Code) OwnerOf(Call call)
+    private (Player Player, string AccountCode) OwnerOf(Call call)
     {
         if (call.Has("verificationCode")) return storedAccounts.Authenticate(call);
         Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
         return (call.Player, call.Login.AccountCode);
     }
 
-    private void Issue(Call call, (Player Player, string Code) owner)
+    private void Issue(Call call, (Player Player, string AccountCode) owner)
     {
         var password = call.Text("leadPass");
-        Refusal.Unless(password.Length is >= 4 and <= 12, ApiInfoCode.BadRequest);
+        Refusal.Unless(password.Length is >= ShortestPassword and <= LongestPassword, ApiInfoCode.BadRequest);
         var issued = new Handover(
             Secrecy.NewCode(CodeLength),
             owner.Player.Id,
             Secrecy.HashPassword(password),
-            Secrecy.Seal(password, owner.Code),
+            Secrecy.Seal(password, owner.AccountCode),
             call.Now + (long)Validity.TotalMilliseconds);
         handovers.Add(issued);
         Show(call, issued, password);
     }
 
-    private void ShowLatest(Call call, (Player Player, string Code) owner)
+    private void ShowLatest(Call call, (Player Player, string AccountCode) owner)
     {
         call.Answer["record"] = null;
         foreach (var handover in handovers.UsableOf(owner.Player.Id, call.Now))
         {
             // Only the profile that has issued a code can read its password. The latest code comes last, and overwrites the
             // earlier ones in the answer.
-            if (handover.PasswordFor(owner.Code) is { } password) Show(call, handover, password);
+            if (handover.PasswordFor(owner.AccountCode) is { } password) Show(call, handover, password);
         }
     }
 
@@ -58,10 +59,10 @@ internal sealed class HandoverRequests(
 
     // Answers with the player whose account can be taken over with the code. Unless the client is only asking, this also moves
     // the account to the client's device.
-    private void Verify(Call call)
+    private void TakeOver(Call call)
     {
         var device = call.Text("deviceToken", Account.MaxTokenLength);
-        var ownCode = call.Has("verificationCode") ? call.Text("verificationCode") : call.Session.Login?.AccountCode;
+        var ownAccountCode = call.Has("verificationCode") ? call.Text("verificationCode") : call.Session.Login?.AccountCode;
         var handover = handovers.Find(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
 
         Refusal.Unless(handover.MayBeUsedBy(device), ApiInfoCode.TakeOverCodeVoid);
@@ -69,18 +70,18 @@ internal sealed class HandoverRequests(
         RequirePassword(call, handover);
 
         // The profile that has issued the code has the account already.
-        var isIssuer = ownCode is not null && handover.PasswordFor(ownCode) is not null;
+        var isIssuer = ownAccountCode is not null && handover.PasswordFor(ownAccountCode) is not null;
         Refusal.Unless(!isIssuer, ApiInfoCode.CODE_083);
 
         var player = players.Find(handover.PlayerId) ?? throw new Refusal(ApiInfoCode.UnknownAccount);
         var isOnlyAsking = call.Flag("queryFlag");
-        var newCode = isOnlyAsking ? "" : Move(player, handover, device, call);
+        var newAccountCode = isOnlyAsking ? "" : Move(player, handover, device, call);
         call.Answer["verifyInfo"] = new JsonObject
         {
             ["playerId"] = player.Id,
             ["name"] = player.Name,
             ["rank"] = player.Rank,
-            ["verificationCode"] = newCode,
+            ["verificationCode"] = newAccountCode,
         };
     }
 

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Stores all take-over codes. No code is ever deleted, so that a player who enters an old one is told why it doesn't work.
+/// Stores all handovers, each with its take-over code. None is ever deleted, so that a player who enters an old code is told why
+/// it doesn't work.
 /// </summary>
 internal sealed class Handovers(Database database) : Feature
 {
@@ -27,7 +28,7 @@ internal sealed class Handovers(Database database) : Feature
             """),
     ];
 
-    // Once it has logged in, the device that has taken the account doesn't need the code any more.
+    // After the account has moved, only the new device can log in. Once it has, it doesn't need the take-over code any more.
     public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
         "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
 

@@ -27,22 +27,22 @@ internal sealed class LoginRequests(
 
         call.Answer["historyLoginTime"] = player.LastLogin;
         var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
-        periods.Turn(player);
+        periods.BeginNewOnes(player);
         if (isFirstOfDay) player.LoginDays++;
 
         // The time of the last login never goes back. Otherwise a day could begin twice when the clock is corrected by seconds.
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(call.Login);
-        call.System = parameters.ToBlock();
+        call.SystemInfo = parameters.ToBlock();
     }
 
     private static void OpenGame(Call call, Account account)
     {
-        // The number of a game is the time at which the game began. A client that has only just registered has had no game yet.
-        var lastGame = call.Has("game") ? call.Time("game") : 0;
+        // A client that has only just registered has had no game yet.
+        var lastGame = call.Has("game") ? call.Long("game") : 0;
 
-        if (call.IsResumed && lastGame > 0)
+        if (call.ResumesGame && lastGame > 0)
         {
             account.GoOn(lastGame);
         }

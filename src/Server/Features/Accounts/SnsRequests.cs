@@ -2,12 +2,13 @@ namespace Yorunami.Server;
 
 internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Updates updates) : Feature
 {
+    // A client sends 0 to end its link, and is told -1 while it has none.
     private const int TypeToUnlink = 0, TypeWithoutLink = -1;
 
     public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.SNS_CHECK, LookUp);
-        routes.Add(ApiPaths.SNS_BAND, Bind);
+        routes.Add(ApiPaths.SNS_BAND, LinkOrUnlink);
     }
 
     public override void Describe(Player player, JsonObject playerMsg) =>
@@ -32,7 +33,7 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
         call.Answer["playerMsg"] = record;
     }
 
-    private void Bind(Call call)
+    private void LinkOrUnlink(Call call)
     {
         if (call.Int("snsType") == TypeToUnlink) call.Player.Account.Sns = null;
         else accounts.Link(call.Player, SnsLink.Read(call, "snsId"));

@@ -48,13 +48,13 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     /// <summary>Makes the player's first team of a kind, from their oldest units.</summary>
     public void GiveTeam(Player player, TeamKind kind)
     {
-        var team = new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, [.. FirstBandOf(player)]);
+        var team = new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, [.. OldestUnitsOf(player)]);
 
         // The teams begin in the order of their kinds. Only tests rely on that.
         player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
 
-    public static bool IsAsGiven(Player player, Team team) => team.Members.SequenceEqual(FirstBandOf(player));
+    public static bool IsAsGiven(Player player, Team team) => team.Members.SequenceEqual(OldestUnitsOf(player));
 
-    private static IEnumerable<int> FirstBandOf(Player player) => player.Units.Take(Band.Length).Select(unit => unit.Id);
+    private static IEnumerable<int> OldestUnitsOf(Player player) => player.Units.Take(Band.Length).Select(unit => unit.Id);
 }

@@ -66,7 +66,7 @@ internal sealed class Arena(
         }
     }
 
-    // Returns whether the fighter has risen. In the highest class, surplus points are lost.
+    // In the highest class, surplus points are lost.
     private bool Climb(ArenaRecord record, int points)
     {
         var before = record.Class;

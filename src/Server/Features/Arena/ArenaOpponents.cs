@@ -8,7 +8,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
 {
     private const int NearestCount = 5;
 
-    // The ids of the townspeople with a habit. "Alone" doesn't count, because it only keeps them out of guilds.
+    // Nobody meets townspeople with a habit by chance. But "Alone" doesn't count, because it only keeps them out of guilds.
     private List<int> NeverMatched => field ??=
         [.. town.All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).Select(each => each.Id)];
 
@@ -17,7 +17,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
     public Player? For(Player fighter, IReadOnlyCollection<int> recent) =>
         Pick(Nearest(fighter, recent)) ?? Pick(Nearest(fighter, []));
 
-    /// <summary>All players among whom a fighter's opponent would be drawn if the fighter had met nobody lately.</summary>
+    /// <summary>All possible opponents of a fighter, whomever they have met lately.</summary>
     public IEnumerable<Player> AllFor(Player fighter) =>
         Nearest(fighter, []).Select(card => players.Get(card.Id)).Where(opponent => ArenaTeam.LeaderOf(opponent) is not null);
 

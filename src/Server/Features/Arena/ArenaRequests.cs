@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 internal sealed class ArenaRequests(
     Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Merits merits) : Feature, IFightKeeper
 {
-    private const int LongestIdText = 200;
+    private const int LongestIdList = 200;
 
     public override void AddRoutes(Routes routes)
     {
@@ -20,10 +20,9 @@ internal sealed class ArenaRequests(
         if (player.Find<OpenArenaFight>() is null) return null;
 
         player.Set<OpenArenaFight>(null);
-        return new(EnergyKind.Arena, MasterId: 0, arena.Refund(player));
+        return new(EnergyKind.Arena, Energy: arena.Refund(player));
     }
 
-    // The client sends the player's arena class. It is not read, because team levels alone decide who meets whom.
     private void ListOpponents(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Arena);
@@ -52,6 +51,8 @@ internal sealed class ArenaRequests(
         if (ArenaWeek.IsClosingHour(call.Now))
         {
             arena.Refund(fighter);
+
+            // A refusal would undo the refund.
             call.AnswerWith(ApiInfoCode.ArenaClosed);
             return;
         }
@@ -88,7 +89,7 @@ internal sealed class ArenaRequests(
     {
         if (!call.Has("noMatchPids")) return [];
 
-        var ids = call.Text("noMatchPids", LongestIdText).Split('[', ',', ']');
+        var ids = call.Text("noMatchPids", LongestIdList).Split('[', ',', ']');
         return [.. ids.Select(id => int.TryParse(id, out var number) ? number : 0)];
     }
 

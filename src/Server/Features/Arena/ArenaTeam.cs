@@ -3,10 +3,6 @@ namespace Yorunami.Server;
 /// <summary>Writes a player's arena team, as the server has stored it, for other players.</summary>
 internal static class ArenaTeam
 {
-    // Slots count from 1, and a disc's field has the index of its slot. So the field with the index 0 is always empty. The disc
-    // in the centre isn't written, because clients know it by the unit.
-    private const int DiscFields = DiscRules.RingSlots + 1;
-
     // The computer's id as a player, and the first of its units' ids, which no owned unit has.
     private const int Computer = 0, FirstComputerUnit = 1001;
 
@@ -15,7 +11,8 @@ internal static class ArenaTeam
     public static OwnedUnit? LeaderOf(Player player) => PlacesOf(player).FirstOrDefault(unit => unit is not null);
 
     /// <summary>
-    /// Writes a team as a text for the ranking: "101^2001^30^4500^1#^3001^^3005^^^|…", with an empty entry for an empty place.
+    /// Writes a team as a text for the ranking. Its places are divided by "|". A unit is written as
+    /// "id^masterId^level^experience^isEvolved#", followed by its discs. An empty place is an empty text.
     /// </summary>
     public static string Compact(Player player) =>
         string.Join('|', PlacesOf(player).Select(unit => unit is null ? "" : $"{UnitText(unit)}#{DiscsText(player, unit)}"));
@@ -32,7 +29,9 @@ internal static class ArenaTeam
     private static string UnitText(OwnedUnit unit) =>
         WireForms.Fields(unit.Id, unit.MasterId, unit.Level, unit.Experience, unit.IsEvolved ? 1 : 0);
 
-    private static string DiscsText(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscFields)
+    // The master ids of the discs in the slots 0 to 5, each followed by "^". There is no slot 0, so the text always begins with
+    // "^". The disc in the centre isn't written, because clients know it by the unit.
+    private static string DiscsText(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscRules.RingSlots + 1)
         .Select(slot => $"{player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot)?.MasterId}^"));
 
     // Without a "firstUnitId", the units have their own ids.

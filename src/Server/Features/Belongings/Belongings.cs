@@ -68,8 +68,8 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
             [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
 
-    // Corrects saves of earlier versions. There, awakened units count as evolved, and HeldForms lacks forms that the player has
-    // owned.
+    // In saves of earlier versions, awakened units have IsEvolved, and HeldForms lacks forms that the player owns. NoteForm
+    // corrects both.
     private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.NoteForm(player, unit));
 
     private static JsonArray TeamRecords(Player owner) =>

@@ -22,6 +22,10 @@ internal sealed class Chat(
 
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);
 
+    /// <summary>
+    /// Has a townsperson write to a person of their own accord. Only the server decides this, so the right to speak isn't
+    /// checked. Lines beyond the day's limit are dropped.
+    /// </summary>
     public void SayUnasked(int townspersonId, int listenerId, string text)
     {
         if (!Player.IsPerson(listenerId)) return;

@@ -55,7 +55,8 @@ internal static class ChatForms
         {
             Fields = new()
             {
-                // Every tab shows the system's lines. "unsaid" tells the client where to put the text back as a draft.
+                // Every tab shows the system's lines. "unsaid" tells the client where to put the text back as a draft. The client
+                // reads its "societyId" only for a guild.
                 ["target"] = (int)Target.System,
                 ["unsaid"] = new JsonObject
                 {

@@ -47,7 +47,7 @@ internal sealed class ChatRequests(
             call.Answer["result"] = (int)enter(call);
             call.Answer["roomId"] = rooms.RoomOf(call.PlayerId);
         },
-        onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
+        onWrongMark: call => call.Answer["result"] = (int)JoinResult.Failed);
 
     // Clients get no reply when they send a line, so the reason for a refusal is sent to them as a line of the chat. The request
     // then goes on as if nothing had happened. That does no harm, because a line is refused before anything is written.

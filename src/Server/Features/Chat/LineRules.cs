@@ -1,10 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>Decides what players may say in the chat, and how often.</summary>
-internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables tables, GameClock clock) : Feature
+internal sealed class LineRules(WordFilter filter, CoreTables core, GameTables tables, GameClock clock) : Feature
 {
-    /// <summary>The most lines that a person may say within ten seconds.</summary>
-    public const int MostLines = 10;
+    public const int MostLinesInTenSeconds = 10;
 
     // Ten units may be drawn at once, and each be told to the room and to the guild.
     private const int MostGains = 20;
@@ -23,9 +22,9 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         Refusal.Unless(text.Length is > 0 and <= ChatLimits.LongestLine, ApiInfoCode.BadRequest);
         Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text), ApiInfoCode.UnusableText);
 
-        // A line must not look like an announcement, because the guild's screens recognise announcements only by their text.
+        // A line must not look like an announcement, because the client recognises a guild's announcements by their text.
         Refusal.Unless(GainNotice.Read(text) is null, ApiInfoCode.UnusableText);
-        RequirePace(lineTimes, speaker.Id, MostLines);
+        RequirePace(lineTimes, speaker.Id, MostLinesInTenSeconds);
     }
 
     public void RequireGain(Player player, GainNotice gain)
@@ -42,12 +41,11 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         gainTimes.Remove(playerId);
     }
 
-    // Returns 0 if the player doesn't have the unit or disc.
     private int StarsOf(Player player, GainNotice gain)
     {
         // An announcement is about either a unit or a disc. The unit's id is that of its form, as in the player's HeldForms.
         if (gain.DiscId == GainNotice.None)
-            return player.HeldForms.Contains(gain.UnitId) ? units.Forms[gain.UnitId].Rarity.Stars : 0;
+            return player.HeldForms.Contains(gain.UnitId) ? core.Forms[gain.UnitId].Rarity.Stars : 0;
         if (gain.UnitId == GainNotice.None)
             return player.Discs.Exists(disc => disc.MasterId == gain.DiscId) ? DiscStars[gain.DiscId] : 0;
 

@@ -13,8 +13,10 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private static OwnedDisc? DiscAt(Player player, OwnedUnit unit, int slot) =>
         player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot);
 
-    // Puts a disc on a unit or, without a unit, takes it off. Returns the disc's new place as the client reads it.
-    private static JsonObject Move(OwnedDisc disc, int? unitId = null, int? slot = null)
+    private static JsonObject TakeOff(OwnedDisc disc) => Move(disc, unitId: null, slot: null);
+
+    // Returns the disc's new place as the client reads it.
+    private static JsonObject Move(OwnedDisc disc, int? unitId, int? slot)
     {
         disc.MoveTo(unitId, slot);
         return new()
@@ -29,7 +31,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private static void Uninstall(Call call)
     {
         var disc = DiscAt(call.Player, call.Player.Unit(call.Int("unitId")), call.Int("slot"));
-        call.Answer["oldDisc"] = Move(disc ?? throw new Refusal(ApiInfoCode.BadRequest));
+        call.Answer["oldDisc"] = TakeOff(disc ?? throw new Refusal(ApiInfoCode.BadRequest));
     }
 
     private void Install(Call call)
@@ -41,12 +43,12 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
 
         // The disc leaves its old place before the check. If it comes from another slot of the same unit, it would otherwise be
         // checked against itself. If it doesn't fit into the new slot, the refusal undoes this.
-        Move(disc);
+        TakeOff(disc);
         var stars = core.Forms[unit.MasterId].Rarity.Stars;
         var verdict = DiscRules.Judge(tables.Discs[disc.MasterId], slot, stars, tables.LinksOf(unit), BoardOf(player, unit));
         Refusal.Unless(verdict.Allows(), ApiInfoCode.DiscDoesNotFit);
 
-        if (DiscAt(player, unit, slot) is { } displaced) call.Answer["oldDisc"] = Move(displaced);
+        if (DiscAt(player, unit, slot) is { } displaced) call.Answer["oldDisc"] = TakeOff(displaced);
         call.Answer["newDisc"] = Move(disc, unit.Id, slot);
     }
 
@@ -80,7 +82,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
 
     private void Sell(Player player, int id)
     {
-        var disc = player.Discs.Find(disc => disc.Id == id);
+        var disc = player.Discs.Find(owned => owned.Id == id);
         Refusal.Unless(disc is { UnitId: null }, ApiInfoCode.DiscNotForSale);
         player.Discs.Remove(disc);
         economy.Give(player, Gift.Gold(core.DiscPrices[disc.MasterId]));

@@ -35,10 +35,8 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     /// <exception cref="Refusal">The open fight has been decided, and the client still has to report its result.</exception>
     public void Begin(Call call)
     {
+        // Only calling it off shows whether a fight was open. If its result is still to come, the refusal undoes this.
         var wasOpen = CallOff(call.Player);
-
-        // The request names the fights whose results the client still has to report. If the open fight is one of them, this
-        // refusal undoes the calling off.
         if (wasOpen && IsLatestNamedBy(call)) throw new Refusal(ApiInfoCode.ResultMissing);
 
         var fights = call.Player.State<PaidFights>();
@@ -57,7 +55,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (!call.IsResumed && !IsLatestNamedBy(call)) CallOff(call.Player);
+        if (!call.ResumesGame && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 
     private static JsonObject? WriteLastFight(Player player)

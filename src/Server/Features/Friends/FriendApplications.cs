@@ -25,8 +25,9 @@ internal sealed class FriendApplications(
 
         Refusal.Unless(!SentBy(applicant).Contains(respondent), ApiInfoCode.AlreadyApplied);
         RequireRoom(applicant, respondent);
-        Refusal.Unless(SentBy(applicant).Count < SystemParameters.MostApplications, ApiInfoCode.TooManyApplications);
-        Refusal.Unless(ReceivedBy(respondent).Count < SystemParameters.MostApplications, ApiInfoCode.OthersApplicationsFull);
+        Refusal.Unless(SentBy(applicant).Count < SystemParameters.MostFriendApplications, ApiInfoCode.TooManyApplications);
+        Refusal.Unless(
+            ReceivedBy(respondent).Count < SystemParameters.MostFriendApplications, ApiInfoCode.OthersApplicationsFull);
         applications.Add(applicant, respondent);
         Tell(applicant, respondent);
         town.React<AnswerFriendApplication>(respondent, applicant);

@@ -10,7 +10,7 @@ internal sealed class FriendRequests(
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.FRIENDINFO, SendPage);
+        routes.Add(ApiPaths.FRIENDINFO, SendLists);
         routes.Add(ApiPaths.FRIEND_SEARCHED_LIST, Search);
         routes.Add(ApiPaths.FRIEND_APPLY, Apply);
         routes.Add(ApiPaths.FRIEND_DELETE_MY_APPLY, call => applications.Withdraw(call.PlayerId, call.Int("respondentId")));
@@ -38,14 +38,14 @@ internal sealed class FriendRequests(
         playerMsg["invitationRewardRecived"] = 0;
     }
 
-    private void SendPage(Call call)
+    private void SendLists(Call call)
     {
         updates.Send(call.PlayerId, FriendSections.Friends, FriendSections.Sent, FriendSections.Received);
 
         // What the official account answers to a private line. The client shows this text by itself.
         var replies = new JsonObject();
         if (town.Official is { } station) replies[$"{station.Id}"] = talk.Line(TalkKind.Official, "reply", station);
-        call.System = new() { ["artistAutoreplyMessage"] = replies };
+        call.SystemInfo = new() { ["artistAutoreplyMessage"] = replies };
     }
 
     private void Apply(Call call)

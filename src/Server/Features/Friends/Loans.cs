@@ -7,7 +7,7 @@ internal sealed class Loans(Friendships friendships, PlayerStore players, Merits
     public JsonObject Borrow(Player player, int friendId)
     {
         var bond = friendships.BondOf(player.Id, friendId) ?? throw new Refusal(ApiInfoCode.NoFriend);
-        Refusal.Unless(bond.MayBorrow(clock.Now), ApiInfoCode.HelperResting);
+        Refusal.Unless(bond.MayBorrow(clock.Now), ApiInfoCode.FriendResting);
         friendships.NoteLoan(player.Id, friendId);
         merits.Record(player, Merit.FriendUnitBorrowed);
 

@@ -21,9 +21,7 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
             ORDER BY name != $2 AND CAST(id AS TEXT) != $2, id
             """,
             seekerId, text);
-        var firstShown = Math.Max(hits.FindIndex(shown.Contains), 0);
-        var afterShown = hits.FindLastIndex(shown.Contains) + 1;
-        var start = staysOnPage ? firstShown : afterShown;
+        var start = staysOnPage ? hits.FindIndex(shown.Contains) : hits.FindLastIndex(shown.Contains) + 1;
         var isPastEnd = start >= hits.Count;
         return hits.Skip(isPastEnd ? 0 : start).Take(PageLength);
     }
@@ -40,6 +38,8 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
         var known = applications.KnownTo(seekerId);
         var strangers = recent.Except(known).ToArray();
         dice.Random.Shuffle(strangers);
+
+        // Only strangers are shown. So if the player knows one of them now, they have just applied to that one.
         var hasApplied = shown.Exists(known.Contains);
         var shownFirst = strangers.OrderBy(id => shown.Contains(id) ? 0 : 1);
         var othersFirst = strangers.OrderBy(id => shown.Contains(id) ? 1 : 0);

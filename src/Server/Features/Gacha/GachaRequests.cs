@@ -28,10 +28,10 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         // A resumed client repeats the request for the draw. The reply brings the units.
-        if (call.IsResumed || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
+        if (call.ResumesGame || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
 
         var unitIds = call.Player.State<GachaRecord>().LastDrawn;
-        call.Answer["lastDraw"] = new JsonArray([.. unitIds.Select(id => (JsonNode)id)]);
+        call.Answer["lastDraw"] = unitIds.ToJsonArray(id => id);
     }
 
     public override void Describe(Player player, JsonObject playerMsg)
@@ -51,7 +51,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         return true;
     }
 
-    // If isSeries is null, both a series and a single draw are allowed.
     private Gacha GachaNamedBy(Call call, bool? isSeries)
     {
         var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId")) ?? throw new Refusal(ApiInfoCode.BadRequest);

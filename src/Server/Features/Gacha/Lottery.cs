@@ -9,8 +9,8 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
     // A series brings at least one unit with so many stars.
     private const int PromisedStars = 4;
 
-    // Chance is drawn in whole numbers, so this many stand for one per cent.
-    private const int TicketsAPerCent = 10_000;
+    // Dice takes only whole weights. With this one, rates can have four decimals.
+    private const int WeightOfOnePercent = 10_000;
 
     /// <summary>Returns the ids of the units' forms.</summary>
     public List<int> Draw(Gacha gacha)
@@ -34,5 +34,6 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
     }
 
     private int DrawStars(Gacha gacha, int least) => dice.Draw(
-        [.. Enumerable.Range(least, gacha.Rates.Length - least + 1)], stars => (int)(gacha.Rates[stars - 1] * TicketsAPerCent));
+        [.. Enumerable.Range(least, gacha.Rates.Length - least + 1)],
+        stars => (int)(gacha.Rates[stars - 1] * WeightOfOnePercent));
 }

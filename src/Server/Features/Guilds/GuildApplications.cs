@@ -6,8 +6,8 @@ internal sealed class GuildApplications(
 {
     private static readonly TimeSpan Lifetime = TimeSpan.FromDays(7);
 
-    /// <summary>The id of the guild for whose answer a player waits, or 0.</summary>
-    public int AskedBy(int playerId) =>
+    /// <summary>The id of the guild to which a player has applied, or 0.</summary>
+    public int GuildAppliedTo(int playerId) =>
         database.First<int>("SELECT guild FROM guild_applications WHERE player = $1 AND lapses > $2", playerId, clock.Now);
 
     /// <summary>The oldest application comes first.</summary>
@@ -38,7 +38,7 @@ internal sealed class GuildApplications(
 
     public bool Cancel(int playerId, int guildId)
     {
-        if (AskedBy(playerId) != guildId) return false;
+        if (GuildAppliedTo(playerId) != guildId) return false;
 
         return guilds.EndApplication(playerId);
     }
@@ -46,7 +46,7 @@ internal sealed class GuildApplications(
     public void Accept(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);
-        Refusal.Unless(AskedBy(applicantId) == guildId, ApiInfoCode.NoApplication);
+        Refusal.Unless(GuildAppliedTo(applicantId) == guildId, ApiInfoCode.NoApplication);
         guilds.Join(players.Get(applicantId), guildId);
 
         // An applicant who is connected gets the whole guild at once (see GuildUpdates.OnJoined), and needs no news.

@@ -31,7 +31,7 @@ internal sealed class GuildMastery(
         var guild = RequireMasterAndMember(masterId, guildId, memberId);
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
 
-        // The former master can only have unread news that they were accepted or appointed. Neither matters any more.
+        // The former master may have unread news of their own appointment, which is over.
         news.DeleteAll(masterId);
         news.Add(memberId, guild, GuildNewsKind.Appointed);
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));

@@ -33,13 +33,13 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // Guilds open to players while they play, and not at a login. So new players get the greeting "You can join a guild now"
-        // in advance, and the client shows it only when that is true.
+        // The greeting "You can join a guild now" is announced at the logins before the player has the rank for that. The client
+        // shows it as soon as it is true.
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 
         // A resumed client sees by the reply that the player has a guild now, and needs no news of that.
-        if (call.IsResumed)
+        if (call.ResumesGame)
         {
             database.Execute(
                 "DELETE FROM guild_news WHERE player = $1 AND kind = $2", call.PlayerId, (int)GuildNewsKind.Accepted);

@@ -33,7 +33,7 @@ internal sealed class MissionRequests(
         }
     }
 
-    public override void OnTurn(Player player, Period period)
+    public override void OnNewPeriod(Player player, Period period)
     {
         if (period != Period.Day) return;
 

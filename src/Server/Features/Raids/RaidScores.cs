@@ -36,7 +36,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     // While the clock was ahead, this week counted as past, and a guild that is disbanded keeps its points of past weeks. So some
     // points of this week may be left to delete.
-    public override void OnSetBack() => ForgetDisbanded();
+    public override void OnClockSetBack() => ForgetDisbanded();
 
     // The points of past weeks stay: the rewards for those weeks have been given, so their rankings must not change any more.
     private void ForgetDisbanded() => database.Execute(

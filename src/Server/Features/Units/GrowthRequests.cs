@@ -26,7 +26,7 @@ internal sealed class GrowthRequests(
 
         var experience = materials.Sum(material => WorthOf(material, form));
         var isLucky = dice.OneIn(LuckyOneIn);
-        economy.Train(player, unit, isLucky ? Growth.Lucky(experience) : experience);
+        economy.Train(player, unit, isLucky ? Growth.ExpOfGreatSuccess(experience) : experience);
         call.Answer["isLucky"] = isLucky;
         Report(call, unit, Merit.UnitTrained);
     }

@@ -13,7 +13,7 @@ internal sealed class Greetings(GameClock clock) : Feature
     public void Announce(Player player, string greeting) => player.State<DueGreetings>().Since[greeting] = clock.Now;
 
     public override void AddRoutes(Routes routes) => routes.Add(
-        ApiPaths.GREETING_SEEN, call => Settle(call.Player, call.Text("greeting"), since: call.Time("since")));
+        ApiPaths.GREETING_SEEN, call => Settle(call.Player, call.Text("greeting"), since: call.Long("since")));
 
     public override void AddSections(Sections sections) => sections.Add("greetings", Write).WhenChanged<DueGreetings>();
 

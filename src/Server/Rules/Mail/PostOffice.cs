@@ -67,7 +67,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         Deliver(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
     }
 
-    public override void OnTurn(Player player, Period period)
+    public override void OnNewPeriod(Player player, Period period)
     {
         if (period == Period.Day) player.State<MailBox>().ClearLapsed(clock.Now);
     }

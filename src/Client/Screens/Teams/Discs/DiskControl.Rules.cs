@@ -12,7 +12,8 @@ public sealed partial class DiskControl
     public static int getSlotIndexValue(int slot, MUnitSlotPattern? pattern) => pattern?.Slots.ElementAtOrDefault(slot - 1) ?? 0;
 
     public List<int> getConnectSlotArr(int value) =>
-        [.. Enumerable.Range(1, DiscRules.Centre).Where(slot => getSlotIndexValue(slot, Unit?.mUnitData?.SlotPattern) == value)];
+        [.. Enumerable.Range(1, DiscRules.CentreSlot)
+            .Where(slot => getSlotIndexValue(slot, Unit?.mUnitData?.SlotPattern) == value)];
 
     /// <param name="textWorning">
     /// Shows why the disc doesn't fit, or warns that it fits but would have no skill to strengthen there. The text is hidden if

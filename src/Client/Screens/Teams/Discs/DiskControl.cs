@@ -86,7 +86,7 @@ public sealed partial class DiskControl : Component
             diskInfoDown.updateBtn();
             diskInfoUp.Owner.SetActive(value is >= 1 and <= DiscRules.RingSlots);
             slotHint.Owner.SetActive(!diskInfoUp.Owner.ActiveSelf);
-            slotHint.Value = LanguageManager.Get(value == DiscRules.Centre ? "discCentreIsFixed" : "discChooseSlot");
+            slotHint.Value = LanguageManager.Get(value == DiscRules.CentreSlot ? "discCentreIsFixed" : "discChooseSlot");
         }
     } = NoSlot;
 

@@ -22,17 +22,13 @@ internal sealed class Account
     public List<string> MovedDigests { get; init; } = [];
 
     /// <summary>
-    /// The number of the latest game on the account. Only the client with this number may play. Each login begins a new game,
-    /// except after a broken connection: then the client goes on with its game. The number is made from the time, but only has to
-    /// rise. So it stays as it is when the clock is corrected.
+    /// The number of the latest game on the account. Only the client with this number may play. The number is made from the time,
+    /// but only has to rise.
     /// </summary>
     [Time(TimeKind.NoTime)]
     public long Game { get; set; }
 
-    /// <summary>
-    /// The number of the game with which the account last changed from one profile to another, or of the first game. Since then,
-    /// only one profile has played the account.
-    /// </summary>
+    /// <summary>The number of the first game since which no other profile has played the account.</summary>
     [Time(TimeKind.NoTime)]
     public long OneProfileSince { get; set; }
 

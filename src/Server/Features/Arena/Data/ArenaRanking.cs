@@ -49,8 +49,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         Board, week, skip, take);
 
     /// <summary>
-    /// Takes back the points that townspeople have won after the present time, while the clock was ahead. They will live those
-    /// days again.
+    /// When a clock that was ahead has been corrected, this takes back what townspeople have won on days that are still to come.
     /// </summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 

@@ -19,7 +19,6 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
         new("chat-2", "ALTER TABLE private_lines ADD COLUMN is_read INTEGER NOT NULL DEFAULT TRUE"),
     ];
 
-    /// <summary>A person's lines, the newest first.</summary>
     public List<PrivateLine> Of(int personId) => database.Rows<PrivateLine>(
         "SELECT id, speaker, listener, text, time, is_read FROM private_lines WHERE player = $1 ORDER BY id DESC", personId);
 

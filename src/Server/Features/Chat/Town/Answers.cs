@@ -11,10 +11,11 @@ internal sealed partial class Answers(
     : Feature, IChatListener
 {
     private const int QuickestAnswerSeconds = 8, SlowestAnswerSeconds = 25;
-    private const long PartnerMilliseconds = 180_000;
+    private const long TalkMilliseconds = 180_000;
 
-    // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk.
-    private readonly Dictionary<(ChatChannel Asked, ChatChannel Answered), ChatLine> pending = [];
+    // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk. A private
+    // line goes to the listener's channel and its answer to the speaker's, so only both channels together tell which talk it is.
+    private readonly Dictionary<(ChatChannel OfLine, ChatChannel OfAnswer), ChatLine> pending = [];
 
     private readonly Dictionary<(ChatChannel Channel, int PersonId), (Townsperson Who, long Until)> partners = [];
 
@@ -55,7 +56,7 @@ internal sealed partial class Answers(
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
         if (answer is null) return;
 
-        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + PartnerMilliseconds);
+        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkMilliseconds);
         chat.Say(answer.Speaker.Id, answerChannel, answer.Text);
     }
 

@@ -7,6 +7,8 @@ internal sealed class SmallTalk(
 {
     private const int SecondsUntilFirstScene = 10;
     private const int LeastSecondsBetweenLines = 4, MostSecondsBetweenLines = 12;
+    private const int LeastSecondsBetweenRoomScenes = 60, MostSecondsBetweenRoomScenes = 180;
+    private const int LeastSecondsBetweenGuildScenes = 180, MostSecondsBetweenGuildScenes = 480;
 
     private readonly HashSet<ChatChannel> running = [];
 
@@ -44,7 +46,9 @@ internal sealed class SmallTalk(
         var possible = talk.PossibleScenes(kind, present);
         var fresh = repertoire.Fresh(channel, possible);
 
-        var pauseSeconds = kind == TalkKind.Room ? talkClock.Between(60, 180) : talkClock.Between(180, 480);
+        var pauseSeconds = kind == TalkKind.Room
+            ? talkClock.Between(LeastSecondsBetweenRoomScenes, MostSecondsBetweenRoomScenes)
+            : talkClock.Between(LeastSecondsBetweenGuildScenes, MostSecondsBetweenGuildScenes);
 
         // The fewer fresh scenes are left, the less often one is played, so that they last longer.
         var isPlayed = fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count);

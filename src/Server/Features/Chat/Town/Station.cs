@@ -22,7 +22,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
         return list;
     }
 
-    /// <summary>Adds a line of the official account, which is kept until the server ends.</summary>
     public void Say(int speakerId, string text)
     {
         RequireOfficial(speakerId);
@@ -55,6 +54,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
 
     private IEnumerable<string> TextsOf(string topic) => talk.Lines(TalkKind.Official, topic).Select(line => line.Text);
 
-    // Nobody can log in as the official account, so this refuses all clients.
+    // Clients have requests for the official account. But nobody can log in as it, so all these requests are refused.
     private void RequireOfficial(int speakerId) => Refusal.Unless(town.Official?.Id == speakerId, ApiInfoCode.NotAllowed);
 }

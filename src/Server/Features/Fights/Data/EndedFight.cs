@@ -12,7 +12,7 @@ namespace Yorunami.Server;
 /// Whether the fight counts as never fought. Otherwise it is lost, which only happens to a match that others have gone on with.
 /// </param>
 [Stored("EndedFight")]
-internal sealed record EndedFight(EnergyKind? Price, int MasterId, int Energy = 0, int Crystals = 0, bool IsCalledOff = true)
+internal sealed record EndedFight(EnergyKind? Price, int MasterId = 0, int Energy = 0, int Crystals = 0, bool IsCalledOff = true)
 {
     // What the client reads as the type of a match. All other fights have the number of their energy, from 0 to 2.
     private const int Match = 3;

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Stores who has applied to whom for friendship. An application that is older than seven days has lapsed.</summary>
 internal sealed class ApplicationStore(Database database, GameClock clock) : Feature
 {
-    private static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
+    private static readonly TimeSpan Lifetime = TimeSpan.FromDays(7);
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -15,7 +15,7 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
             """),
     ];
 
-    private long OldestValid => clock.Before(Keeping);
+    private long OldestValid => clock.Before(Lifetime);
 
     /// <summary>
     /// Stores an application, in the place of a lapsed one to the same player. All other lapsed applications stay in the table:

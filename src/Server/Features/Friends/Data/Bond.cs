@@ -5,5 +5,5 @@ internal sealed record Bond(int FriendId, long LastLike, long LastLoan)
 {
     public bool MayLike(long now) => GameCalendar.StartOf(Period.GameDay, now) > LastLike;
 
-    public bool MayBorrow(long now) => now - LastLoan >= SystemParameters.FriendLoanSeconds * 1000L;
+    public bool MayBorrow(long now) => now - LastLoan >= SystemParameters.SecondsBetweenFriendLoans * 1000L;
 }

@@ -19,7 +19,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         }
         else
         {
-            var asked = guilds.Find(applications.AskedBy(call.PlayerId));
+            var asked = guilds.Find(applications.GuildAppliedTo(call.PlayerId));
             call.Answer["society"] = asked is null ? null : GuildForms.Brief(asked);
         }
     }

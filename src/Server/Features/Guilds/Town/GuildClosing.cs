@@ -9,7 +9,7 @@ internal sealed class GuildClosing(Guilds guilds, GuildMastery mastery, GuildRem
 {
     public override void Run(Appointment appointment)
     {
-        if (sessions.SignedIn.Count == 0) return;
+        if (sessions.LoggedIn.Count == 0) return;
 
         mastery.Disband(appointment.Who, guilds.GuildIdOf(appointment.Who));
         remark.Run(appointment with { Subject = appointment.Who, Note = GuildRemark.Closes });

@@ -20,7 +20,7 @@ internal sealed class GuildReactions(
             foreach (var (turn, who) in suitors.Where(each => guilds.GuildIdOf(each.Id) == 0).Index())
                 agenda.Book<GuildSuit>(InMinutes(1 + turn * MinutesBetweenSuitors), who.Id, guild.Id);
         }
-        else if (townGuilds.HabitOf(guild) == GuildHabit.Closes && sessions.SignedIn.Count > 0)
+        else if (townGuilds.HabitOf(guild) == GuildHabit.Closes && sessions.LoggedIn.Count > 0)
         {
             BookClosing();
         }

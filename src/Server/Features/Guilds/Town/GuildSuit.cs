@@ -11,7 +11,7 @@ internal sealed class GuildSuit(
     {
         var guild = guilds.Get((int)appointment.Subject);
         var wavers = town.Find(appointment.Who)?.Habit == Habit.Withdraws;
-        if (applications.AskedBy(appointment.Who) != 0) return;
+        if (applications.GuildAppliedTo(appointment.Who) != 0) return;
 
         // In an open guild there would be no application to take back.
         if (wavers && guild.IsOpen) return;

@@ -49,7 +49,7 @@ internal sealed class TownGuilds(
             return;
         }
 
-        var hasApplied = applications.AskedBy(who.Id) != 0;
+        var hasApplied = applications.GuildAppliedTo(who.Id) != 0;
         if (!hasApplied) applications.Apply(players.Get(who.Id), home.Id);
     }
 

@@ -73,7 +73,7 @@ internal sealed class MatchResults(
 
         // A client that only logs in again after a lost connection is resumed, and goes on with its match. Any other client was
         // started anew. If it still has to report the result, it names the match. If it names no match, the player has left.
-        var running = call.IsResumed ? null : RunningLineOf(call);
+        var running = call.ResumesGame ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
 
         // A match may be open in the player's record and missing in memory. Then it was broken off, or the server has broken down
@@ -85,7 +85,7 @@ internal sealed class MatchResults(
             fights.Tell(call.Player, EndedMatch(isCalledOff: true));
         }
 
-        if (!record.HasForfeited || call.IsResumed) return;
+        if (!record.HasForfeited || call.ResumesGame) return;
 
         record.HasForfeited = false;
         fights.Tell(call.Player, EndedMatch(isCalledOff: false));
@@ -97,7 +97,7 @@ internal sealed class MatchResults(
     }
 
     // A match costs nothing, so there is no price to give back.
-    private static EndedFight EndedMatch(bool isCalledOff) => new(Price: null, MasterId: 0, IsCalledOff: isCalledOff);
+    private static EndedFight EndedMatch(bool isCalledOff) => new(Price: null, IsCalledOff: isCalledOff);
 
     private static (string Key, Standing Claim) Read(Call call)
     {

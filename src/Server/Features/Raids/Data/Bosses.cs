@@ -46,7 +46,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     // When a clock that was ahead is set back, the server moves back all stored times that lie in the future. But the end of a
     // boss that is still there is rightly in the future. So the ends of all bosses that aren't calmed are computed anew.
-    public override void OnSetBack() =>
+    public override void OnClockSetBack() =>
         database.Execute("UPDATE bosses SET ends = found + $1 WHERE killer = 0", RaidWeek.BossStay);
 
     public Boss? Find(int id) => database.First<Boss>("SELECT * FROM bosses WHERE week = $1 AND id = $2", Week, id);

@@ -17,7 +17,7 @@ public sealed class OrderBook(int playerId, string playerName)
         ForEachFile(file =>
         {
             var receipt = File.ReadAllText(file);
-            var contents = StoreReceipt.Read(receipt)?.Contents;
+            var contents = StoreReceipt.Read(receipt)?.UnverifiedOrder;
             if (contents is null)
             {
                 // A receipt that can't be read is taken for this player's, so that the player is told of it. Its product isn't
@@ -38,7 +38,7 @@ public sealed class OrderBook(int playerId, string playerName)
     {
         var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
         var order = product with { receipt = receipt.Write() };
-        var file = Path.Combine(Folder, receipt.Contents!.OrderId + Ending);
+        var file = Path.Combine(Folder, receipt.UnverifiedOrder!.OrderId + Ending);
         var isStored = Try(() => SafeFile.WriteDurably(file, order.receipt));
         return isStored ? order : null;
     }

@@ -118,7 +118,7 @@ public sealed class DiskInfoControl : Component
     private string WhyNotToEquip(DiscData disc) => DiscScreen.curSelectSlot switch
     {
         < 1 => LanguageManager.Get("discChooseSlot"),
-        DiscRules.Centre => LanguageManager.Get("discCentreIsFixed"),
+        DiscRules.CentreSlot => LanguageManager.Get("discCentreIsFixed"),
         var slot when !isSlotOpened(DiscScreen._unitID, slot) => ClosedText(slot),
 
         // checkEquipEnable has written the reason there.
