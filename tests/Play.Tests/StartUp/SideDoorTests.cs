@@ -21,6 +21,21 @@ public sealed class SideDoorTests
     });
 
     [Fact]
+    public void TheTermsStayOpenUntilTheBoxIsTicked() => Journey.Play(game =>
+    {
+        game.StartAt("start-terms");
+        var terms = game.Find<TreatyControl>()!;
+
+        terms.btnCheck.Clicked.Invoke();
+        terms.btnAgree.Clicked.Invoke();
+        Assert.False(terms.IsClosed);
+
+        terms.btnCheck.Clicked.Invoke();
+        terms.btnAgree.Clicked.Invoke();
+        Assert.True(terms.IsClosed);
+    });
+
+    [Fact]
     public void TheTitlePlaysItsOpeningAgainAndStillLogsIn() => Journey.Play(game =>
     {
         game.StartAt("title");

@@ -59,8 +59,12 @@ public sealed class TreatyControl : GameView
 
     private void Agree()
     {
-        Close();
-        callBack?.Invoke();
+        if (IsTicked)
+        {
+            Close();
+            callBack?.Invoke();
+        }
+
         UiSound.Tap();
     }
 }
