@@ -13,7 +13,7 @@ public sealed class ProfileCard : Component
     [Wired] public SceneObject team = null!;
 
     [Wired] public SceneObject favouriteArtist = null!;
-    [Wired] public Text artistName = null!;
+    [Wired] public Text idolName = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 
@@ -23,7 +23,7 @@ public sealed class ProfileCard : Component
     {
         plate.Show(info.Card);
         ShowUnit(unitItem, info.mainUnit);
-        artistName.Value = info.fansName;
+        idolName.Value = info.fansName;
         favouriteArtist.SetActive(info.fansName != "");
         ShowGuild(info);
         ShowTeam(info.UnitTeamList);
