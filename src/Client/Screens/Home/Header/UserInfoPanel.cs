@@ -22,12 +22,10 @@ public sealed class UserInfoPanel : Component
     public void RefreshData()
     {
         if (DataManage.GetInstance().playerData is not { } player) return;
-        var isRankKnown = MasterDataManage.GetMasterData<MPlayerRank>(player.rank) is not null;
-        if (!isRankKnown) return;
-
+        if (MasterDataManage.GetMasterData<MPlayerRank>(player.rank) is not { } rankData) return;
         SetName(player.name);
         SetExp(player.RankProgress);
-        SetRank(player.rank);
+        SetRank(rankData.rank);
         var missingExp = ExpNumPanel.Missing;
         nextRank.Value = LanguageManager.Get(player.IsAtTopRank ? "topRank" : "homeNextRank", missingExp);
         ShowHeadIcon();
