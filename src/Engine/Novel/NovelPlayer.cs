@@ -39,7 +39,7 @@ public sealed class NovelPlayer : Component
         StartRoutine(Play());
     }
 
-    /// <summary><see cref="Cleared"/> is raised even if no scenario was playing.</summary>
+    /// <summary><see cref="Ended"/> is raised even if no scenario was playing.</summary>
     public void End()
     {
         host.OnEndingEarly();

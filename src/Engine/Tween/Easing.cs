@@ -34,8 +34,9 @@ public static class Easing
         Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
         Ease.InBack => t * t * ((Backswing + 1) * t - Backswing),
         Ease.InElastic => -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * MathF.Tau / 3),
-        Ease.InBounce => 1 - Bounce(1 - t),
-        _ => throw new ArgumentOutOfRangeException(nameof(family)),
+
+        // This is InBounce. A template can also give an ease as a number, and an unknown number must not stop the animation.
+        _ => 1 - Bounce(1 - t),
     };
 
     // The way of a ball that reaches the end after one beat. Then it jumps back three times, for 1, 1/2 and 1/4 of a beat. In the
