@@ -41,7 +41,7 @@ public sealed class GameServer : IDisposable
         Web = new WebSite(settings, clock);
         database = StoreRescue.Open(settings.StoreFile, Log);
         database.SurvivesPowerCuts = settings.SurvivesPowerCuts;
-        services = new Services(settings.Extras);
+        services = new Services(settings.ExtraServices);
         try
         {
             Start();
@@ -59,8 +59,8 @@ public sealed class GameServer : IDisposable
 
     public bool HasClients => Sessions.Count > 0;
 
-    /// <inheritdoc cref="Database.IsSpoilt"/>
-    public bool IsStoreSpoilt => database.IsSpoilt;
+    /// <inheritdoc cref="Database.IsDamaged"/>
+    public bool IsStoreDamaged => database.IsDamaged;
 
     internal ILogger Log { get; }
 
@@ -122,9 +122,10 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>Copies the store, once any other copy that is being made is finished.</summary>
     public void KeepCopy()
     {
-        lock (copying) Copy();
+        lock (copying) CopyStore();
     }
 
     /// <summary>
@@ -137,8 +138,8 @@ public sealed class GameServer : IDisposable
         {
             if (isDisposed) return;
 
-            // This isn't KeepCopy, which could wait for a copy that is itself waiting for this turn.
-            if (IsStoreDeleted) Copy();
+            // KeepCopy would wait here for a copy that is being made, while that copy may be waiting for the turn.
+            if (IsStoreDeleted) CopyStore();
             isDisposed = true;
             database.Dispose();
         }
@@ -171,6 +172,7 @@ public sealed class GameServer : IDisposable
             }
         }
 
+        // Purchases and moves to another device ask for this copy. They must survive even the loss of the store's file.
         if (database.MustBeCopied)
         {
             database.MustBeCopied = false;
@@ -211,7 +213,7 @@ public sealed class GameServer : IDisposable
         features.ForEach(feature => Get<Transactions>().Run(now, feature.OnStart));
     }
 
-    private void Copy()
+    private void CopyStore()
     {
         try
         {

@@ -2,7 +2,6 @@ namespace Yorunami.Server;
 
 /// <param name="Service">The addresses, the cipher key and the download account, which are the same as the client's.</param>
 /// <param name="ContentFolder">The folder of packed content, which the server hands out.</param>
-/// <param name="StoreFolder">The folder in which the players are stored.</param>
 public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string StoreFolder)
 {
     /// <summary>
@@ -27,5 +26,5 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     internal string StoreFile => Path.Combine(StoreFolder, "server.db");
 
     /// <summary>The features and deeds that a test adds to the server's own.</summary>
-    internal IReadOnlyList<Type> Extras { get; init; } = [];
+    internal IReadOnlyList<Type> ExtraServices { get; init; } = [];
 }

@@ -30,7 +30,7 @@ public sealed partial class TestServer
     /// <summary>Reads a player as the newest copy of the store has them.</summary>
     internal T ReadCopy<T>(int playerId, Func<Player, T> read)
     {
-        using var copy = new Database(new StoreCopies(Settings.StoreFile).All[0].Path);
+        using var copy = new Database(new StoreCopies(Settings.StoreFile).FindAll()[0].Path);
         return read(new PlayerStore(copy, new Cards(copy), Get<GameClock>(), Log).Get(playerId));
     }
 

@@ -21,7 +21,7 @@ public sealed partial class TestServer : IDisposable
             SurvivesPowerCuts = false,
             Townspeople = townspeople,
             Seats = seats,
-            Extras = extras,
+            ExtraServices = extras,
         };
         Start();
         if (townspeople != Townspeople.Absent) CatchUp();

@@ -26,7 +26,7 @@ public static class Growth
 
     public static int MaterialExp(int level, int expPerLevel) => level * expPerLevel;
 
-    public static int ExpFromMaterial(int materialExp, bool isSameElement) =>
+    public static int WithElementBonus(int materialExp, bool isSameElement) =>
         isSameElement ? HalfAgain(materialExp) : materialExp;
 
     /// <summary>The experience that a unit gains from its materials when its training is a great success.</summary>

@@ -8,7 +8,7 @@ namespace Yorunami.Server;
 /// <summary>Carries the bytes between a TCP connection and its <see cref="Session"/>.</summary>
 internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandler
 {
-    // The most frames that wait to be sent. Otherwise a peer that asks and never reads could fill the memory.
+    // Without a limit, a peer that asks and never reads could fill the memory.
     private const int MaxWaitingFrames = 1024;
 
     public override async Task OnConnectedAsync(ConnectionContext connection)
@@ -40,9 +40,9 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
             {
                 // What has arrived may lie in several pieces. The next read then returns the others at once.
                 var piece = read.Buffer.First;
-                var isSound = session.Receive(piece.Span);
+                var isValid = session.Receive(piece.Span);
                 input.AdvanceTo(read.Buffer.GetPosition(piece.Length));
-                if (!isSound) return;
+                if (!isValid) return;
             }
         }
         catch (Exception e) when (e is IOException or OperationCanceledException)

@@ -33,10 +33,10 @@ public sealed class ServerHost : IAsyncDisposable
     {
         try
         {
-            var tables = PackedTable.ServedBundle(settings.ContentFolder);
-            var hasTables = new UndamagedFiles().Has(tables);
+            var tablesFile = PackedTable.ServedBundle(settings.ContentFolder);
+            var hasTables = new UndamagedFiles().Has(tablesFile);
             if (!hasTables)
-                throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
+                throw new ServerTroubleException(ServerTrouble.NoContent, $"{tablesFile} is missing or damaged.");
             folderLock = FolderLock.Take(settings.StoreFolder, Patience)
                 ?? throw new ServerTroubleException(
                     ServerTrouble.FolderInUse, $"Another server has {settings.StoreFolder} open.");
@@ -108,6 +108,7 @@ public sealed class ServerHost : IAsyncDisposable
 
     private void Listen(KestrelServerOptions kestrel)
     {
+        // Several connections can be configured to use the same port.
         foreach (var port in Addresses.Connections.Select(item => item.port).Distinct())
             kestrel.Listen(IPAddress.Loopback, port, listen => listen.UseConnectionHandler<GameConnectionHandler>());
         kestrel.Listen(IPAddress.Loopback, Addresses.ResourceServer.Port);
@@ -118,7 +119,7 @@ public sealed class ServerHost : IAsyncDisposable
         while (await ticks.WaitForNextTickAsync())
         {
             // Only the next start can put a copy in the place of a damaged store.
-            if (Server.IsStoreSpoilt) application.Lifetime.StopApplication();
+            if (Server.IsStoreDamaged) application.Lifetime.StopApplication();
             try
             {
                 // While overdue deeds are left, the next tick follows after a millisecond, in which requests are served. So the

@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>The note that a running server leaves in its data folder, so that the games of that folder find it.</summary>
-/// <param name="Port">The first of the server's five ports.</param>
+/// <summary>The note that a running server leaves beside its store, so that the games that use this store find it.</summary>
+/// <param name="Port">The port at which the server answers HTTP.</param>
 /// <param name="Word">
 /// A random text that the server tells whoever asks at the port. Another program that has taken the port since doesn't know it.
 /// </param>
@@ -13,12 +13,14 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
 
     private const int WordLength = 32;
 
-    /// <summary>Reads the note of the server that uses a folder, or returns null if there is no such server.</summary>
-    public static ServerNote? Find(string folder)
+    /// <summary>Reads the note of the server that uses a store, or returns null if there is no such server.</summary>
+    public static ServerNote? Find(string storeFolder)
     {
         try
         {
-            return FolderLock.IsTaken(folder) ? JsonSerializer.Deserialize<ServerNote>(File.ReadAllText(FileIn(folder))) : null;
+            return FolderLock.IsTaken(storeFolder)
+                ? JsonSerializer.Deserialize<ServerNote>(File.ReadAllText(FileIn(storeFolder)))
+                : null;
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
@@ -27,12 +29,12 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
         }
     }
 
-    internal static ServerNote Leave(string folder, int port)
+    internal static ServerNote Leave(string storeFolder, int port)
     {
         var note = new ServerNote(port, Environment.ProcessId, Secrecy.NewCode(WordLength));
-        File.WriteAllText(FileIn(folder), JsonSerializer.Serialize(note));
+        File.WriteAllText(FileIn(storeFolder), JsonSerializer.Serialize(note));
         return note;
     }
 
-    private static string FileIn(string folder) => Path.Combine(folder, "server.json");
+    private static string FileIn(string storeFolder) => Path.Combine(storeFolder, "server.json");
 }

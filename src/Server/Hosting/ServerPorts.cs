@@ -12,6 +12,7 @@ internal sealed class ServerPorts : IDisposable
     /// <exception cref="ServerTroubleException">No five ports are free.</exception>
     public ServerPorts(ServiceConfiguration configured)
     {
+        var firstPort = configured.Production.ResourceServer.Port;
         Service = configured;
         while (!TryTakeAll())
         {
@@ -19,8 +20,7 @@ internal sealed class ServerPorts : IDisposable
             var next = Service.Production.Ports.Max() + 1;
             Service = next <= ServiceAddresses.MaxFirstPort
                 ? configured.MovedTo(next)
-                : throw new ServerTroubleException(
-                    ServerTrouble.NoPort, $"No ports are free from {configured.Production.ResourceServer.Port} on.");
+                : throw new ServerTroubleException(ServerTrouble.NoPort, $"No ports are free from {firstPort} on.");
         }
     }
 

@@ -34,7 +34,7 @@ internal sealed class OwnedUnit
     /// The id to write, or null for the unit's own. When the computer plays a copy of the player's team in the arena, the copied
     /// units have other ids.
     /// </param>
-    public JsonObject ToJsonWithDiscs(Player owner, int? asId = null)
+    public JsonObject ToJsonForOthersWithDiscs(Player owner, int? asId = null)
     {
         var json = ToJsonForOthers();
         json["playerId"] = owner.Id;
@@ -46,6 +46,7 @@ internal sealed class OwnedUnit
         return json;
     }
 
+    /// <summary>Writes a member of an arena or live match team. There the first unit always leads.</summary>
     public JsonObject ToJsonInTeam(Player owner, int index, int? asId = null) =>
-        ToJsonWithDiscs(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
+        ToJsonForOthersWithDiscs(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
 }

@@ -12,7 +12,7 @@ internal sealed class Player
     /// <summary>The lowest id of a person. All lower ids belong to townspeople.</summary>
     public const int FirstPersonId = 100001;
 
-    /// <summary>The most that a player can own. With more, the reply to a login would be too long to be sent.</summary>
+    /// <summary>With more units or discs, the reply to a login would be too long to be sent.</summary>
     public const int MaxUnits = 2000, MaxDiscs = 2000;
 
     public required int Id { get; init; }
@@ -32,7 +32,10 @@ internal sealed class Player
     [Time(TimeKind.Renewal)]
     public long LastLogin { get; set; }
 
-    /// <summary>When a new day, week or month was last noticed for the player, at a login or while they were playing.</summary>
+    /// <summary>
+    /// When a new day, week or month was last noticed for the player. Unlike <see cref="LastLogin"/>, this also changes while
+    /// they are playing.
+    /// </summary>
     [Time(TimeKind.Renewal)]
     public long PeriodsTurned { get; set; }
 
@@ -79,9 +82,9 @@ internal sealed class Player
     /// player's other data stays.
     /// </summary>
     [JsonIgnore]
-    public IReadOnlyList<string> PutAside => putAside;
+    public IReadOnlyList<string> UnreadableStates => unreadableStates;
 
-    private readonly List<string> putAside = [];
+    private readonly List<string> unreadableStates = [];
     private long loadTime;
 
     // The features' states by their keys. Until somebody asks for a state, it stays JSON.
@@ -177,7 +180,7 @@ internal sealed class Player
             var place = places.First(free => !States.ContainsKey(free));
             States[place] = stored;
             States.Remove(key);
-            putAside.Add(place);
+            unreadableStates.Add(place);
         }
 
         return (T?)States.GetValueOrDefault(key);

@@ -23,13 +23,13 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     /// <summary>What a player is doing. Townspeople who do nothing in particular are online in their hours.</summary>
     public int StatusOf(int playerId)
     {
-        var reported = ReportedStatusOf(playerId);
+        var unoccupied = UnoccupiedStatusOf(playerId);
         foreach (var feature in Occupations)
         {
-            if (feature.StatusOf(playerId, reported) is { } occupied) return occupied;
+            if (feature.StatusOf(playerId, unoccupied) is { } occupied) return occupied;
         }
 
-        return reported;
+        return unoccupied;
     }
 
     public bool IsInPvp(int playerId) => StatusOf(playerId) < Online;
@@ -68,6 +68,8 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 
             // A dictionary allows this while it is enumerated.
             offlineFrom.Remove(playerId);
+
+            // Ticks run outside transactions, but the watchers need one.
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
 
@@ -83,7 +85,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
             clock.Now, "Telling whose hours have begun or ended", () => changed.ForEach(who => TellWatchers(who.Id)));
     }
 
-    private int ReportedStatusOf(int playerId)
+    private int UnoccupiedStatusOf(int playerId)
     {
         if (statuses.TryGetValue(playerId, out var status)) return status;
 

@@ -6,6 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Cards(Database database)
 {
+    /// <summary>Makes the table. In its column main_master_id is the id of the main unit's form.</summary>
     public static Migration Table { get; } = new("cards-1", """
         CREATE TABLE cards (
             id INTEGER PRIMARY KEY, name TEXT NOT NULL, gender INTEGER NOT NULL, icon_url TEXT NOT NULL, rank INTEGER NOT NULL,

@@ -14,9 +14,9 @@ internal sealed partial class Database
     /// <summary>
     /// Whether the file has been damaged since it was opened. Only the next start of the server can put a copy in its place.
     /// </summary>
-    public bool IsSpoilt { get; private set; }
+    public bool IsDamaged { get; private set; }
 
-    private bool IsSound
+    private bool IsIntact
     {
         get
         {
@@ -29,22 +29,22 @@ internal sealed partial class Database
     }
 
     /// <summary>Whether nothing can be stored for now, because the disk is full or another program holds the file.</summary>
-    public static bool IsOutage(Exception error) => !IsDamage(error) && error is SqliteException
+    public static bool IsOutage(Exception error) => !MeansDamage(error) && error is SqliteException
     {
         SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN
             or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED,
     };
 
     /// <summary>Opens a file, or returns null when it is damaged or no database at all.</summary>
-    public static Database? OpenSound(string path)
+    public static Database? OpenIntact(string path)
     {
         Database? database = null;
         try
         {
             database = new Database(path);
-            if (database.IsSound) return database;
+            if (database.IsIntact) return database;
         }
-        catch (SqliteException error) when (IsDamage(error))
+        catch (SqliteException error) when (MeansDamage(error))
         {
             // The file is too badly damaged even to be checked.
         }
@@ -68,7 +68,7 @@ internal sealed partial class Database
         File.Delete(path + "-shm");
     }
 
-    public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
+    public void NoteFailure(Exception error) => IsDamaged |= MeansDamage(error);
 
     /// <summary>With the mark, the next start would delete the journal.</summary>
     public void RemoveCopyMark()
@@ -84,7 +84,7 @@ internal sealed partial class Database
     /// Copies the database to another file, while others may go on writing. The copy gets its name only when
     /// it is complete and checked.
     /// </summary>
-    /// <exception cref="IOException">The copy is not sound, and so this database isn't either.</exception>
+    /// <exception cref="IOException">The copy is damaged, and so this database is, too.</exception>
     public void CopyTo(string path)
     {
         var unfinished = path + ".part";
@@ -97,8 +97,9 @@ internal sealed partial class Database
                 copy.Execute($"PRAGMA application_id = {CopyMark}");
             }
 
-            using (var copy = OpenSound(unfinished))
+            using (var copy = OpenIntact(unfinished))
             {
+                // Only a store that has tables is ever copied.
                 if (copy is not { HasTables: true }) throw new IOException($"{FilePath} is damaged.");
             }
 
@@ -111,16 +112,18 @@ internal sealed partial class Database
     }
 
     // A read that ends too early means damage, although SQLite counts it among the errors of the disk.
-    private static bool IsDamage(Exception error) => error
+    private static bool MeansDamage(Exception error) => error
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
         or SqliteException { SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };
 
-    // SQLite gives the files that it makes beside this one the same rights. An existing file isn't opened here, because closing
-    // it would release the locks of this process's other connections.
-    private static void KeepToOwner(string path)
+    // Lets nobody but the owner read and write the database. A new file is made here and not by SQLite, which would let others
+    // read it. The files that SQLite makes beside it get the same rights.
+    private static void LetOnlyOwnerUse(string path)
     {
         const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         if (OperatingSystem.IsWindows()) return;
+
+        // An existing file must not be opened here. Closing it would release the locks of this process's other connections.
         if (!File.Exists(path))
         {
             var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner };

@@ -28,10 +28,11 @@ internal sealed partial class Database : IDisposable
         if (Encoding.UTF8.GetByteCount(FilePath) > LongestPath)
             throw new ServerTroubleException(ServerTrouble.PathTooLong, $"SQLite opens no path as long as {FilePath}.");
         Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var settings = new SqliteConnectionStringBuilder { DataSource = FilePath, Pooling = false };
+        connection = new SqliteConnection(settings.ToString());
         try
         {
-            KeepToOwner(FilePath);
+            LetOnlyOwnerUse(FilePath);
             connection.Open();
 
             // A negative cache size counts kilobytes instead of pages.
@@ -57,13 +58,13 @@ internal sealed partial class Database : IDisposable
     /// <summary>How many rows have been inserted, updated or deleted since the file was opened.</summary>
     public int Writes => SQLitePCL.raw.sqlite3_total_changes(connection.Handle);
 
+    /// <summary>Whether a <see cref="Transaction"/> has begun that is neither committed nor disposed.</summary>
     public bool IsInTransaction { get; private set; }
 
     public bool HasTables => Exists("SELECT 1 FROM sqlite_schema");
 
-    // Whether SQLite has a transaction open. This can be false even after BEGIN, because SQLite rolls everything back by itself
-    // after some errors.
-    private bool HasUncommitted => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
+    // This can be false even after BEGIN, because SQLite rolls everything back by itself after some errors.
+    private bool IsSqliteInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
     /// <summary>Begins a transaction, which is rolled back if it is disposed without a commit.</summary>
     public Transaction Begin() => new(this);
@@ -78,12 +79,12 @@ internal sealed partial class Database : IDisposable
         try
         {
             work();
-            if (HasUncommitted) Execute("COMMIT");
+            if (IsSqliteInTransaction) Execute("COMMIT");
             NoteCommit();
         }
         finally
         {
-            if (HasUncommitted) Execute("ROLLBACK");
+            if (IsSqliteInTransaction) Execute("ROLLBACK");
         }
     }
 
@@ -106,7 +107,7 @@ internal sealed partial class Database : IDisposable
     {
         using var row = Command(sql, values).ExecuteReader();
         List<T> rows = [];
-        while (row.Read()) rows.Add(Shape<T>.Read(row));
+        while (row.Read()) rows.Add(RowReader<T>.Read(row));
 
         return rows;
     }
@@ -121,7 +122,7 @@ internal sealed partial class Database : IDisposable
     private void NoteCommit()
     {
         // A transaction inside InOneWrite isn't in the file yet. InOneWrite calls this again at its end.
-        if (!SurvivesPowerCuts || HasUncommitted) return;
+        if (!SurvivesPowerCuts || IsSqliteInTransaction) return;
         if (writesAtLastCommit == Writes) return;
 
         writesAtLastCommit = Writes;
@@ -171,7 +172,7 @@ internal sealed partial class Database : IDisposable
 
             // Outside InOneWrite, the savepoint itself begins SQLite's transaction, which is rolled back as a whole. Inside
             // InOneWrite there may be earlier transactions, whose changes must stay.
-            undo = database.HasUncommitted ? "ROLLBACK TO work; RELEASE work" : "ROLLBACK";
+            undo = database.IsSqliteInTransaction ? "ROLLBACK TO work; RELEASE work" : "ROLLBACK";
             database.Execute("SAVEPOINT work");
             database.IsInTransaction = true;
         }
@@ -188,11 +189,11 @@ internal sealed partial class Database : IDisposable
         {
             if (isCommitted) return;
             database.IsInTransaction = false;
-            if (database.HasUncommitted) database.Execute(undo);
+            if (database.IsSqliteInTransaction) database.Execute(undo);
         }
     }
 
-    private static class Shape<T>
+    private static class RowReader<T>
     {
         // The constructor of a record or tuple, or null if T is a number or a text.
         private static readonly System.Reflection.ConstructorInfo? Constructor =

@@ -30,6 +30,7 @@ internal sealed class Disk(Action flush)
             isFlushing = true;
         }
 
+        // "Unsafe" only means that the other thread doesn't take over the AsyncLocal values of this one.
         ThreadPool.UnsafeQueueUserWorkItem(_ => FlushWhileAwaited(), null);
     }
 

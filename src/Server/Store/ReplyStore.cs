@@ -21,13 +21,13 @@ internal sealed class ReplyStore(Database database)
         var stored = database.Scalar(
             "SELECT sealed_model FROM replies WHERE slot >= $1 AND slot < $1 + $2 AND request = $3",
             playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key));
-        if (stored is not string sealedModel) return null;
+        if (stored is not string sealedReply) return null;
 
-        var model = Secrecy.Unseal(sealedModel, key);
-        return model is null ? null : JsonNode.Parse(model)!.AsObject();
+        var reply = Secrecy.Unseal(sealedReply, key);
+        return reply is null ? null : JsonNode.Parse(reply)!.AsObject();
     }
 
-    public void Keep(int playerId, QVMRequest request, JsonObject model)
+    public void Keep(int playerId, QVMRequest request, JsonObject reply)
     {
         var key = KeyOf(request);
 
@@ -38,13 +38,13 @@ internal sealed class ReplyStore(Database database)
             REPLACE INTO replies SELECT $1 + next % $2, next, $3, $4
             FROM (SELECT coalesce(max(number) + 1, 0) AS next FROM replies WHERE slot >= $1 AND slot < $1 + $2)
             """,
-            playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(WireJson.Write(model), key));
+            playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(WireJson.Write(reply), key));
     }
 
-    public void KeepInMemory(int playerId, QVMRequest request, JsonObject model)
+    public void KeepInMemory(int playerId, QVMRequest request, JsonObject reply)
     {
         if (inMemory.Count == SlotsInMemory) inMemory.RemoveAt(0);
-        inMemory[(playerId, KeyOf(request))] = WireJson.Write(model);
+        inMemory[(playerId, KeyOf(request))] = WireJson.Write(reply);
     }
 
     private static string KeyOf(QVMRequest request) => $"{request.Path} {request.Id}";

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps all rankings. Each board, such as "arena", has one ranking for every week, which is found by the week's number. If two
+/// Keeps all rankings. Each board, such as "arena", has one ranking for every week. The column "period" has the week's number.
+/// Not all boards' weeks begin at the same time, so a board's <see cref="Period"/> says which kind of week it has. If two
 /// players or guilds have the same points, the one that reached these points first stands higher.
 /// </summary>
 internal sealed class Scores(Database database, GameClock clock)

@@ -25,12 +25,12 @@ internal static class Secrecy
     public static string Digest(string code) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(code)));
 
     public static string HashPassword(string password) =>
-        Convert.ToBase64String(Salted(password, RandomNumberGenerator.GetBytes(SaltLength)));
+        Convert.ToBase64String(SaltAndHash(password, RandomNumberGenerator.GetBytes(SaltLength)));
 
-    public static bool IsPassword(string password, string hash)
+    public static bool MatchesHash(string password, string hash)
     {
         var stored = Convert.FromBase64String(hash);
-        return CryptographicOperations.FixedTimeEquals(stored, Salted(password, stored[..SaltLength]));
+        return CryptographicOperations.FixedTimeEquals(stored, SaltAndHash(password, stored[..SaltLength]));
     }
 
     /// <summary>Encrypts a text so that only the secret can open it. The secret has to be long and random.</summary>
@@ -67,7 +67,7 @@ internal static class Secrecy
         }
     }
 
-    private static byte[] Salted(string password, byte[] salt) =>
+    private static byte[] SaltAndHash(string password, byte[] salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, HashLength)];
 
     // Makes a key of the right length from a secret of any length. HMAC gets the fixed text as its key and the secret as its

@@ -26,9 +26,9 @@ internal sealed class CoreTables(GameTables tables)
 
     private Dictionary<int, string> UnitNames => field ??= tables.ById("Unit/m_unit_base", row => row["name"]);
 
-    public string NameOf(int masterUnitId) => UnitNames[Forms[masterUnitId].BaseId];
+    public string NameOf(int formId) => UnitNames[Forms[formId].BaseId];
 
     public int MostStamina(int rank) => StaminaByRank[rank - 1];
 
-    public int LevelCapOf(int masterUnitId) => Forms[masterUnitId].Rarity.LevelCap;
+    public int LevelCapOf(int formId) => Forms[formId].Rarity.LevelCap;
 }

@@ -34,7 +34,7 @@ internal sealed class ClockWatch(
     // The game's time when the clock was lost, or 0 if the clock isn't lost.
     private long lostAt;
 
-    // The value of database.Writes when the time was last stored, or -1 if the next look has to store it.
+    // The value of database.Writes when the time was last stored, or -1 if it has to be stored even if nothing else was.
     private int writesWhenNoted;
 
     // Before this moment of the steady clock, the stored times aren't moved, because that has just failed.
@@ -79,7 +79,7 @@ internal sealed class ClockWatch(
         if (lostAt == 0 && machineTime < GameCalendar.FirstDay) LoseClock();
 
         var isBelieved = lostAt == 0 && machineTime > latestGameTime - Tolerance;
-        if (!isBelieved) isBelieved = Follow(machineTime);
+        if (!isBelieved) isBelieved = TryMoveStoredTimes(machineTime);
 
         var now = isBelieved ? machineTime : TimeWithoutClock(passed);
         latestGameTime = Math.Max(latestGameTime, now);
@@ -120,7 +120,7 @@ internal sealed class ClockWatch(
 
     // Moves the stored times with a clock that was set back or put right. Returns whether the clock is believed from now on,
     // which is false while it can't be right, or while the stored times can't be moved.
-    private bool Follow(long now)
+    private bool TryMoveStoredTimes(long now)
     {
         if (now < GameCalendar.FirstDay || transactions.MustWait || clock.Steady < waitsUntil) return false;
 

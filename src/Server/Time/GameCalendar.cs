@@ -8,6 +8,7 @@ internal static class GameCalendar
 
     private const long Hour = 3_600_000, Day = 24 * Hour, Week = 7 * Day;
     private const long GameDayStart = GameDayStartMinutes * Hour / 60;
+    private const long ArenaWeekStart = 22 * Hour;
     private const int RotationWeeks = 4;
 
     private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
@@ -63,7 +64,7 @@ internal static class GameCalendar
         Period.Day => (FirstSunday, Day),
         Period.GameDay => (FirstSunday + GameDayStart, Day),
         Period.Week => (FirstSunday, Week),
-        Period.ArenaWeek => (FirstSunday + 22 * Hour, Week),
+        Period.ArenaWeek => (FirstSunday + ArenaWeekStart, Week),
         Period.EventWeek => (FirstSunday + Day + GameDayStart, Week),
         _ => throw new ArgumentOutOfRangeException(nameof(period)),
     };

@@ -8,8 +8,8 @@ namespace Yorunami.Server;
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
     /// <summary>
-    /// How many played days the store keeps at least, with the present one, and also how many weeks and how many months. If a
-    /// wrong clock has changed the order of the dates, the days that were really the last ones are kept.
+    /// Of each kind of period, the store keeps at least this many: those that were played last. After a wrong clock, these may
+    /// not be the ones with the latest dates.
     /// </summary>
     public const int Kept = 4;
 

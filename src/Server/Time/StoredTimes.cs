@@ -14,7 +14,7 @@ internal sealed class StoredTimes(Database database)
     private const long SmallestTime = 100_000_000_000;
 
     private static readonly Dictionary<string, TimeKind?> Kinds =
-        DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
+        DocumentProperties.Current.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
 
     /// <summary>
     /// Moves stored times back, after the clock was set back. This concerns the times that now lie in the future. Only the times
@@ -28,8 +28,9 @@ internal sealed class StoredTimes(Database database)
             isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Renewal);
 
     /// <summary>
-    /// Moves stored times forward, after a clock that was behind has been put right. In tables, only the times until which a
-    /// player may use something are moved. All other times there stay. So deeds that are overdue now are run at once.
+    /// Moves stored times forward, after a clock that was behind has been put right. In tables, no <see cref="TimeKind"/> says
+    /// what a time means. So only the times until which a player may use something are moved there. All others stay, so that
+    /// deeds that are overdue now are run at once.
     /// </summary>
     /// <param name="by">How many milliseconds the clock was behind.</param>
     public void MoveForward(long since, long by, long before = long.MaxValue) =>

@@ -28,8 +28,9 @@ internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
     {
         var paidUntil = database.First<long>("SELECT until FROM payments WHERE board = $1", board);
 
-        // If the booking of a pay day was lost, the next start books it for the end of the city's first week, and the clock shows
-        // that time. Later weeks stay rewarded even then.
+        // While a late deed is run, the clock shows the time at which the deed was due. This can be earlier than paidUntil: if
+        // the booking of a pay day was lost, the next start books it for the end of the city's first week. Later weeks stay
+        // rewarded even then.
         database.Execute("REPLACE INTO payments VALUES ($1, $2)", board, Math.Max(paidUntil, clock.Now));
         return database.Rows<long>(
             "SELECT DISTINCT period FROM scores WHERE board = $1 AND period >= $2 AND period < $3 ORDER BY period",

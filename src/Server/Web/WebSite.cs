@@ -5,7 +5,7 @@ using System.Text;
 namespace Yorunami.Server;
 
 /// <summary>What the server hands out over HTTP.</summary>
-public sealed class WebSite(ServerSettings settings, TimeProvider clock)
+public sealed class WebSite(ServerSettings settings, TimeProvider machineClock)
 {
     // The first number of the client's own version (GameVersion). If this one were higher, clients would ask for an update.
     private const int ApplicationVersion = 121;
@@ -17,7 +17,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
     private readonly UndamagedFiles undamaged = new();
-    private readonly ContentNumbers contentNumbers = new(settings, clock);
+    private readonly ContentNumbers contentNumbers = new(settings, machineClock);
     private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
     private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());
     private readonly string maintenancePath = new Uri(settings.Service.Production.MaintainUrl).AbsolutePath;
@@ -61,17 +61,17 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 
     private string MaintenanceDocument(Maintenance maintenance)
     {
-        var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        var now = machineClock.GetUtcNow().ToUnixTimeMilliseconds();
         var closesAt = maintenance.ClosesAt(now);
-        var start = maintenance.Start?.ToUnixTimeMilliseconds() ?? 0;
 
-        // While no maintenance is planned or running, startTime is 0, whatever the setting says.
+        // The start of a maintenance that is over isn't sent any more.
+        var start = closesAt is null ? null : maintenance.Start;
         return WireJson.Write(new JsonObject
         {
             ["is_maintenance"] = closesAt <= now ? 1 : 0,
             ["is_debug"] = maintenance.DebugPlayers == "" ? 0 : 1,
             ["maintenanceStr"] = maintenance.Message,
-            ["startTime"] = closesAt is null ? 0 : start,
+            ["startTime"] = start?.ToUnixTimeMilliseconds() ?? 0,
             ["endTime"] = maintenance.End?.ToUnixTimeMilliseconds() ?? 0,
             ["version"] = AnnounceVersion(),
         });

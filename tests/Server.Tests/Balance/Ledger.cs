@@ -81,7 +81,7 @@ internal sealed class Ledger(TestServer server)
         .. core.Rewards[quest.ClearRewardId],
         .. quest.Candidates.Select(candidate => Gift.Gold(quests.Enemies[candidate.EnemyId].Gold)),
         .. quest.Boxes.Append(quest.LastBox).Where(box => box.Rate > 0)
-            .SelectMany(box => quests.Boxes[box.Box]).Where(row => row.Weight > 0).Select(row => row.Treasure.Gift),
+            .SelectMany(box => quests.Boxes[box.Id]).Where(row => row.Weight > 0).Select(row => row.Treasure.Gift),
     ];
 
     // The gifts in tables that have one in each row.

@@ -26,7 +26,7 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     {
         Server.Do(() => Server.Get<Database>().Execute("DROP TABLE stamps; DELETE FROM migrations WHERE name = 'diary-1'"));
         var withDiary = Server.Settings;
-        Server.Settings = withDiary with { Extras = [] };
+        Server.Settings = withDiary with { ExtraServices = [] };
         Server.Restart();
         Assert.Null(LogInAgain().Update["diary"]);
         Change(player => player.Gold++);

@@ -16,7 +16,7 @@ public sealed class SocketTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         var settings = new ServerSettings(service, TestServer.PackedContent, data.FullName);
-        host = new ServerHost(settings with { Townspeople = Townspeople.Absent, Extras = [typeof(Ring)] }, log);
+        host = new ServerHost(settings with { Townspeople = Townspeople.Absent, ExtraServices = [typeof(Ring)] }, log);
         await host.StartAsync();
     }
 

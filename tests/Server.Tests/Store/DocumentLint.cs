@@ -15,7 +15,7 @@ public sealed partial class DocumentLint() : ServerTest
     {
         var rows = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT name FROM migrations"));
         var migrations = rows.Except(DocumentProperties.Known);
-        var findings = Findings(DocumentProperties.Stored.Keys, DocumentProperties.Listed(), migrations).ToList();
+        var findings = Findings(DocumentProperties.Current.Keys, DocumentProperties.EverStored(), migrations).ToList();
         Assert.True(findings is [], $"src/Server/Store/Documents/document-properties.txt:\n{string.Join('\n', findings)}");
     }
 
@@ -35,7 +35,7 @@ public sealed partial class DocumentLint() : ServerTest
     public void EachPropertyThatMayHoldATimeSaysWhatItMeans()
     {
         // Times are stored as long numbers.
-        var silent = DocumentProperties.Stored.Where(property => TimeAttribute.KindOf(property.Value) is null)
+        var silent = DocumentProperties.Current.Where(property => TimeAttribute.KindOf(property.Value) is null)
             .Where(property => $"{property.Value.PropertyType}".Contains(nameof(Int64)));
         var names = silent.Select(property => property.Key).ToList();
         Assert.True(names is [], $"No [Time(...)] on {string.Join(", ", names)}: where does it go with a wrong clock?");

@@ -50,7 +50,7 @@ internal sealed class GoldenStore
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var packed = new GZipStream(File.Create(path), CompressionLevel.SmallestSize);
-        using var copy = File.OpenRead(new StoreCopies(server.Settings.StoreFile).All[0].Path);
+        using var copy = File.OpenRead(new StoreCopies(server.Settings.StoreFile).FindAll()[0].Path);
         copy.CopyTo(packed);
     }
 

@@ -83,7 +83,7 @@ public sealed class GoldenStoreLint : IDisposable
     // The values that are missing from the players' documents.
     private IEnumerable<string> LostProperties()
     {
-        var givenUp = DocumentProperties.Listed().Where(property => property.Fate != "").Select(property => property.Name);
+        var givenUp = DocumentProperties.EverStored().Where(property => property.Fate != "").Select(property => property.Name);
         var names = givenUp.ToHashSet();
         var players = Store.Rows<(int Id, string Then, string Now)>(
             "SELECT id, old.state, new.state FROM golden.players AS old JOIN main.players AS new USING (id)");

@@ -235,7 +235,7 @@ public sealed class MigrationTests() : ServerTest
 
     private void RestartWith(params Type[] extras)
     {
-        Server.Settings = Server.Settings with { Extras = extras };
+        Server.Settings = Server.Settings with { ExtraServices = extras };
         Server.Restart();
     }
 

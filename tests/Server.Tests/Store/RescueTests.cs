@@ -40,11 +40,11 @@ public sealed class RescueTests() : ServerTest
         var database = Server.Get<Database>();
         database.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
         database.Execute("PRAGMA shrink_memory");
-        Assert.Equal((SUCCESS, false), (NextReply().Code, database.IsSpoilt));
+        Assert.Equal((SUCCESS, false), (NextReply().Code, database.IsDamaged));
         database.Execute("PRAGMA shrink_memory");
         File.WriteAllText(Server.Settings.StoreFile, "");
 
-        Assert.Equal((ServerFailure, true), (LogInAgain().Code, database.IsSpoilt));
+        Assert.Equal((ServerFailure, true), (LogInAgain().Code, database.IsDamaged));
         Server.Kill();
         Server.Log.Errors.Clear();
     }

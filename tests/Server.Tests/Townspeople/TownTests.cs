@@ -93,7 +93,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         var talk = Server.Get<Talk>();
         var cat = Town.Find(IdOf("ミケ"))!;
         var count = talk.Lines(TalkKind.Raid, "coming").Count(line => line.Voice == cat.Voice);
-        var heard = Enumerable.Range(0, 5 * count).Select(_ => talk.Line(TalkKind.Raid, "coming", cat, new(Player: "K")));
+        var heard = Enumerable.Range(0, 5 * count).Select(_ => talk.PickLine(TalkKind.Raid, "coming", cat, new(Player: "K")));
         Assert.All(heard.Chunk(count), round => Assert.Distinct(round));
     }
 
@@ -102,9 +102,9 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     {
         var talk = Server.Get<Talk>();
         var cat = Town.Find(IdOf("ミケ"))!;
-        Assert.Equal(["thanks", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));
-        Assert.Equal("{unit}さん、いらっしゃい！ 好きな席どうぞ", talk.Line(TalkKind.Event, "welcome", cat, new(Player: "{unit}")));
-        Assert.Null(talk.Pick(TalkKind.Event, "welcome", [Town.Official!, Town.Find(IdOf("伝票の山"))!]));
+        Assert.Equal(["thanks", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.TopicOf));
+        Assert.Equal("{unit}さん、いらっしゃい！ 好きな席どうぞ", talk.PickLine(TalkKind.Event, "welcome", cat, new(Player: "{unit}")));
+        Assert.Null(talk.PickSpeech(TalkKind.Event, "welcome", [Town.Official!, Town.Find(IdOf("伝票の山"))!]));
 
         var scenes = talk.PossibleScenes(TalkKind.Room, Town.All);
         Assert.Contains("homura", scenes);

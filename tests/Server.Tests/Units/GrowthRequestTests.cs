@@ -29,7 +29,7 @@ public sealed class GrowthRequestTests : ServerTest
     }
 
     [Fact]
-    public void TheBonusForTheElementIsRoundedUp() => Assert.Equal(152, Growth.ExpFromMaterial(101, isSameElement: true));
+    public void TheBonusForTheElementIsRoundedUp() => Assert.Equal(152, Growth.WithElementBonus(101, isSameElement: true));
 
     [Fact]
     public void EvolutionKeepsTheLevelAndTakesGoldAndItems()

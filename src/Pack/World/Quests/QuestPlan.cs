@@ -32,7 +32,7 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     public SourceRow? Boss { get; init; }
 
     /// <summary>The treasure box that the last wave can leave, and its chance in per cent.</summary>
-    public (int Box, int Rate) LastBox { get; init; }
+    public (int Id, int Rate) LastBox { get; init; }
 
     public bool RewardsFirstClear { get; init; } = true;
 

@@ -170,7 +170,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     {
         // The last wave always leaves the quest's box. The waves before can leave the same box, more often the higher the grade
         // is. The table has columns for four kinds of boxes, so three kinds stay 0.
-        (int, int)[] boxes = [(quest.LastBox.Box, 30 * quest.Index), (0, 0), (0, 0), (0, 0)];
+        (int, int)[] boxes = [(quest.LastBox.Id, 30 * quest.Index), (0, 0), (0, 0), (0, 0)];
         return
         [
             new { id = quest.Id, m_dungeon_id = quest.Group },
@@ -217,7 +217,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private object[] MapAndDrops(QuestPlan quest, (int Box, int Rate)[] boxesOfAnyWave) =>
     [
         new { scene = $"Maps/{quest.Map}/{quest.Map}_Map" },
-        new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Box },
+        new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Id },
         boxesOfAnyWave.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
         boxesOfAnyWave.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
         new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },

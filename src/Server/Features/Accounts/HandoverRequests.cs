@@ -88,7 +88,7 @@ internal sealed class HandoverRequests(
     private void RequirePassword(Call call, Handover handover)
     {
         guesses.RefuseWhileTooEarly(handover.Code);
-        var isRight = Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash);
+        var isRight = Secrecy.MatchesHash(call.Text("leadPass"), handover.PasswordHash);
         if (isRight) guesses.WasRight(handover.Code);
         else guesses.CountWrong(handover.Code);
 

@@ -44,7 +44,7 @@ internal sealed class FriendRequests(
 
         // What the official account answers to a private line. The client shows this text by itself.
         var replies = new JsonObject();
-        if (town.Official is { } station) replies[$"{station.Id}"] = talk.Line(TalkKind.Official, "reply", station);
+        if (town.Official is { } station) replies[$"{station.Id}"] = talk.PickLine(TalkKind.Official, "reply", station);
         call.SystemInfo = new() { ["artistAutoreplyMessage"] = replies };
     }
 

@@ -12,7 +12,7 @@ internal sealed class Loans(Friendships friendships, PlayerStore players, Merits
         merits.Record(player, Merit.FriendUnitBorrowed);
 
         var friend = players.Get(friendId);
-        var unit = friend.Unit(friend.MainUnitId).ToJsonWithDiscs(friend);
+        var unit = friend.Unit(friend.MainUnitId).ToJsonForOthersWithDiscs(friend);
 
         // The client reads the unit's discs by a key of their own.
         return new() { ["unit"] = unit, ["equipments"] = unit["discs"]!.DeepClone() };

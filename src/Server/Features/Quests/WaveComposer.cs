@@ -22,7 +22,7 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
         return new Wave(WaveKind.SubBoss, enemies, treasure);
     }
 
-    private Treasure? Roll(List<(int Box, int Rate)> boxes)
+    private Treasure? Roll(List<(int Id, int Rate)> boxes)
     {
         const int NoBox = 0;
         var percentWithoutBox = Math.Max(0, 100 - boxes.Sum(each => each.Rate));

@@ -33,7 +33,7 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
     private IEnumerable<Gift> FindsIn(int dungeonId)
     {
         var quests = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);
-        foreach (var boxId in quests.Select(quest => quest.LastBox.Box).Distinct())
+        foreach (var boxId in quests.Select(quest => quest.LastBox.Id).Distinct())
         {
             foreach (var equallyRare in tables.Boxes[boxId].GroupBy(row => row.Treasure.Rarity))
                 yield return equallyRare.MaxBy(row => row.Weight).Treasure.Gift;

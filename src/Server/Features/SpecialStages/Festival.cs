@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// The festival, a dungeon that is open for one week. Its quests are called grades. All of them are open from the start, and each
 /// can be won a few times.
 /// </summary>
-internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits merits) : Feature
+internal sealed class Festival(QuestTables tables, FestivalTables festivalTables, Merits merits) : Feature
 {
     public const int ClearsAWeek = 5;
 
@@ -19,8 +19,8 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
     }
 
     /// <summary>
-    /// Adds to an entrance what only a festival has: its week, its quests, and how often each can be won. The lists "quests" and
-    /// "clear_coins" have the same order.
+    /// Adds to an entrance what only a festival has: its week, its quests, and how often each can be won. Clients have no table
+    /// of these quests, so each is sent as a text with all its columns. The lists "quests" and "clear_coins" have the same order.
     /// </summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
@@ -28,15 +28,15 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         entrance["event_start_time"] = GameCalendar.StartOf(Period.EventWeek, now);
         entrance["event_end_time"] = GameCalendar.EndOf(Period.EventWeek, now);
         entrance["limit_clear"] = ClearsAWeek;
-        entrance["quests"] = new JsonArray([.. texts.QuestRecords[dungeonId].Select(record => JsonValue.Create(record))]);
+        entrance["quests"] = new JsonArray([.. festivalTables.QuestTexts[dungeonId].Select(text => JsonValue.Create(text))]);
         entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(LeastCoinsOf(quest)));
     }
 
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).WhenChanged<FestivalClears>();
 
-    // The coins are in the box that the last wave always leaves.
-    private int LeastCoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
+    // The last wave always leaves a box, which holds nothing but coins.
+    private int LeastCoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Id].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;
 

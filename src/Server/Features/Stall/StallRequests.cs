@@ -10,14 +10,14 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     private const int ScenesOfAnOpening = 3;
 
     // When the stall opens, in minutes after midnight.
-    private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
+    private static readonly StallHours Openings = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
 
     // The stall opens to players who have won the quest against its cook.
     private int CookId => quests.Quests[Unlocks.QuestFor(Unlock.NightStall)].BossId;
 
     /// <summary>Whether there has been a new gift since the player last took one.</summary>
     public static bool IsDue(Player player, long now) =>
-        Hours.IsDue(GameCalendar.Local(player.State<StallVisits>().LastReceipt).DateTime, GameCalendar.Local(now).DateTime);
+        Openings.IsDue(GameCalendar.Local(player.State<StallVisits>().LastReceipt).DateTime, GameCalendar.Local(now).DateTime);
 
     public override void AddRoutes(Routes routes)
     {
@@ -28,7 +28,8 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     public override void Describe(Player player, JsonObject playerMsg) =>
         playerMsg["gaybarReceiveTime"] = player.State<StallVisits>().LastReceipt;
 
-    // The stall may open anew while the client shows the scene. The player then gets the new gift, and the reply shows that one.
+    // The request names the gift that the client has shown. It only has to exist, because the stall may have opened anew since.
+    // The player then gets the new gift, and the reply shows that one.
     private void Receive(Call call)
     {
         var shownId = call.Int("gaybarId");
@@ -47,7 +48,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         Refusal.Unless(IsDue(call.Player, call.Now), ApiInfoCode.Gone);
 
         var visits = call.Player.State<StallVisits>();
-        var opening = Hours.LatestAt(GameCalendar.Local(call.Now).DateTime);
+        var opening = Openings.LatestAt(GameCalendar.Local(call.Now).DateTime);
         var (id, gift) = tables.Treats[opening];
 
         call.Answer["gaybar"] = new JsonObject

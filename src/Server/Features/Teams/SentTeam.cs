@@ -31,7 +31,7 @@ internal sealed record SentTeam(
     public Team ToTeam(Player owner, int id)
     {
         List<int> places = [.. DetailUnitIds.Split(',').Select(field => field == "" ? Team.Nobody : OwnUnit(owner, field))];
-        var skills = UnionSkill.Split('|').Where(skill => HasItsUnits(skill, places));
+        var skills = UnionSkill.Split('|', StringSplitOptions.RemoveEmptyEntries).Where(skill => HasItsUnits(skill, places));
 
         // The request can name a leader who isn't in the team: a unit that the player has lost, or the former leader of a team
         // that was emptied.
@@ -55,7 +55,7 @@ internal sealed record SentTeam(
         return owner.Units.Exists(unit => unit.Id == id) ? id : Team.Nobody;
     }
 
-    // A skill is written "10001#100001,100002", with the units' ids last.
+    // A skill is written "10001#100001,100002": its own id, and then the ids of its units.
     private static bool HasItsUnits(string skill, List<int> places) =>
         skill.Split('#') is [_, var ids] && ids.Split(',').All(id => places.Exists(unitId => id == $"{unitId}"));
 }

@@ -8,16 +8,16 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
 {
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.UNITY_TEAM_UPDATE, Save);
 
-    private static void KeepOneDefault(Player player, TeamKind kind, int? wished, int? former)
+    private static void KeepOneDefault(Player player, TeamKind kind, int? wishedNumber, int? formerNumber)
     {
         var teams = player.Teams.FindAll(team => team.Kind == kind);
 
         // The former default team may have been emptied, and so deleted. Then the first team takes its place.
-        var number = IfExists(wished) ?? IfExists(former) ?? teams.Min(team => (int?)team.Number);
+        var defaultNumber = IfExists(wishedNumber) ?? IfExists(formerNumber) ?? teams.Min(team => (int?)team.Number);
         player.Teams.RemoveAll(teams.Contains);
-        player.Teams.AddRange(teams.Select(team => team with { IsDefault = team.Number == number }));
+        player.Teams.AddRange(teams.Select(team => team with { IsDefault = team.Number == defaultNumber }));
 
-        int? IfExists(int? wish) => teams.Exists(team => team.Number == wish) ? wish : null;
+        int? IfExists(int? number) => teams.Exists(team => team.Number == number) ? number : null;
     }
 
     private void Save(Call call)
@@ -25,10 +25,10 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
         var player = call.Player;
         foreach (var ofKind in SentTeam.ReadAll(call.Text("teams")).GroupBy(sent => sent.Type))
         {
-            var formerDefault = player.DefaultTeam(ofKind.Key)?.Number;
+            var formerNumber = player.DefaultTeam(ofKind.Key)?.Number;
             foreach (var sent in ofKind) Replace(player, sent);
-            var wishedDefault = ofKind.LastOrDefault(sent => sent.IsDefault == 1)?.Number;
-            KeepOneDefault(player, ofKind.Key, wishedDefault, formerDefault);
+            var wishedNumber = ofKind.LastOrDefault(sent => sent.IsDefault == 1)?.Number;
+            KeepOneDefault(player, ofKind.Key, wishedNumber, formerNumber);
         }
 
         // The teams are sent even if nothing has changed here, because the client has edited its own records.

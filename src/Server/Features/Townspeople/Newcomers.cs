@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Makes the documents of townspeople. They are players like any other, but have no account code. A townsperson's level is both
-/// their rank and the level of their units.
+/// Makes the documents of townspeople. They are players like any other, but have no account code. A townsperson's level is the
+/// level of their units. It is also their rank, unless that would be too low for the arena and live matches.
 /// </summary>
 internal sealed class Newcomers(
     PlayerStore players, CoreTables tables, DiscTables discs, UnitBox box, Energies energies, City city, GameClock clock)
@@ -25,7 +25,7 @@ internal sealed class Newcomers(
         player.UnitBoxSize = UnitBox.MostUnitPlaces;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
 
-        // These words are only the seed for the choice of units and discs.
+        // The words are the seed for the choice of units and discs. Other words would give the townspeople other ones.
         var random = city.GeneratorFor($"band {who.Id}");
         AddUnitsAndTeams(player, who, random);
     }
@@ -63,7 +63,11 @@ internal sealed class Newcomers(
     private OwnedUnit AddUnit(Player player, int firstForm, int level)
     {
         var form = tables.Forms[firstForm];
-        while (form.Rarity.LevelCap < level) form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
+        while (form.Rarity.LevelCap < level)
+        {
+            var nextForm = form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId;
+            form = tables.Forms[nextForm];
+        }
 
         var unit = box.AddUnit(player, form.Id);
         unit.Level = level;
@@ -85,7 +89,7 @@ internal sealed class Newcomers(
                where DiscRules.Judge(disc.Value, slot, stars, discs.LinksOf(unit), board) == DiscVerdict.Fits
                select (disc.Key, slot),
         ];
-        var (discId, place) = fitting[random.Next(fitting.Count)];
-        box.AddDisc(player, discId).MoveTo(unit.Id, place);
+        var chosen = fitting[random.Next(fitting.Count)];
+        box.AddDisc(player, chosen.DiscId).MoveTo(unit.Id, chosen.Slot);
     }
 }

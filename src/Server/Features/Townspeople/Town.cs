@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Knows the townspeople, whom the server plays, and schedules their reactions to what players do.</summary>
+/// <summary>
+/// Knows the townspeople, whom the server plays, and schedules their reactions to what players do. The time at which their town
+/// was founded is in <see cref="City"/>.
+/// </summary>
 internal sealed class Town(
     ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
@@ -34,7 +37,10 @@ internal sealed class Town(
     /// </summary>
     public List<Townsperson> Awake(long time) => [.. All.Where(each => each.IsAwake(time) && !each.IsOfficial)];
 
-    /// <summary>Schedules a deed with which a player reacts, if that player is a townsperson who ever reacts.</summary>
+    /// <summary>
+    /// Schedules a deed with which a player reacts, if that player is a townsperson who ever reacts. The deed finds the subject
+    /// and the note in its <see cref="Appointment"/>.
+    /// </summary>
     public void React<TDeed>(int playerId, long subject = 0, string note = "") where TDeed : Deed
     {
         if (Find(playerId) is not { } who || who.Habit == Habit.Silent) return;

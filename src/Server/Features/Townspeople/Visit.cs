@@ -7,9 +7,9 @@ namespace Yorunami.Server;
 [Stored("visit")]
 internal sealed class Visit(Town town, PlayerStore players, Features features, Dice dice) : Deed
 {
-    // How many milliseconds after the start of a quarter a visit begins at the latest. The deeds that it books should still
-    // happen while the visitor is awake.
-    private const int LatestStart = (int)DayQuarters.LengthMilliseconds - 30 * 60_000;
+    // The deeds that a visit books should still happen while the visitor is awake. So it leaves them the end of the quarter.
+    private const int MinutesForDeeds = 30;
+    private const int LatestStartMilliseconds = (int)DayQuarters.LengthMilliseconds - MinutesForDeeds * 60_000;
 
     /// <summary>How late a visit may still be caught up on. Some deeds that it books have the same limit.</summary>
     public static TimeSpan LongestDelay { get; } = TimeSpan.FromDays(7);
@@ -32,6 +32,6 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
         var quarter = DayQuarters.StartOf(appointment.Due) + DayQuarters.LengthMilliseconds;
         while (!visitor.IsAwake(quarter)) quarter += DayQuarters.LengthMilliseconds;
 
-        return quarter + dice.Between(0, LatestStart);
+        return quarter + dice.Between(0, LatestStartMilliseconds);
     }
 }

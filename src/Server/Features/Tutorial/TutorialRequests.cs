@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Saves how far players have come in the tutorial. Its "step" is a number with one flag for each stage that is still due, or
-/// <see cref="TutorialSteps.Finished"/>. The "guide step" has one flag for each finished guide to a single feature.
+/// Saves how far players have come in the tutorial. Its "step" is <see cref="TutorialSteps.Finished"/>, or a number with one
+/// flag for each stage that is still due and some flags that belong to no stage. The "guide step" has one flag for each finished
+/// guide to a single feature.
 /// </summary>
 internal sealed class TutorialRequests(StartingState start, PostOffice post, GameClock clock) : Feature
 {
@@ -48,8 +49,8 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
 
         var done = Enum.GetValues<TutorialStage>().Where(stage => HasDoneTask(player, stage)).Sum(stage => (int)stage);
 
-        // The result is never 0, because some flags belong to no stage and always stay. A step of 0 would mean that the player
-        // has played since before there was a tutorial.
+        // The flags that belong to no stage always stay. So the last task doesn't make the step 0, which would mean that the
+        // player has played since before there was a tutorial.
         return step & ~done;
     }
 
@@ -74,6 +75,8 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     {
         var player = call.Player;
         var progress = ProgressOf(call);
+
+        // The developers' panel can also send 0. The next login then ends the tutorial.
         var step = call.Int("tutorialStep", 0, TutorialSteps.Finished);
         if (progress.Step == TutorialSteps.Finished) return;
 

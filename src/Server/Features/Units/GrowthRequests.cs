@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>Trains, evolves and awakens units. Through all of that, a unit keeps its id and its discs.</summary>
 internal sealed class GrowthRequests(
-    CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
+    CoreTables tables, GrowthTables growthTables, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {
     private const int LuckyOneIn = 100 / SystemParameters.LuckyTrainingPercent;
 
@@ -21,6 +21,8 @@ internal sealed class GrowthRequests(
         var materials = call.Ids("materialUnits").ConvertAll(player.Unit);
         Refusal.Unless(materials.Count is >= 1 and <= Growth.MostMaterials && !materials.Contains(unit), ApiInfoCode.BadRequest);
         Refusal.Unless(unit.Level < form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
+
+        // If the player can't pay, the refusal also brings the materials back.
         materials.ForEach(material => box.Remove(player, material));
         economy.Pay(player, Gift.Gold(Growth.TrainingCost(unit.Level, form.Rarity.TrainingCost, materials.Count)));
 
@@ -38,7 +40,7 @@ internal sealed class GrowthRequests(
         var form = FormOf(unit);
         Refusal.Unless(form.EvolvedId != 0, ApiInfoCode.CannotGrow);
         economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
-        growth.ItemsToEvolve(form).ForEach(item => economy.Pay(player, item));
+        growthTables.ItemsToEvolve(form).ForEach(item => economy.Pay(player, item));
 
         box.ChangeForm(player, unit, form.EvolvedId);
         Report(call, unit, Merit.UnitEvolved);
@@ -67,13 +69,13 @@ internal sealed class GrowthRequests(
     private int WorthOf(OwnedUnit material, UnitForm trained)
     {
         var form = FormOf(material);
-        var experience = Growth.MaterialExp(material.Level, form.Rarity.MaterialExperience);
-        return Growth.ExpFromMaterial(experience, growth.ShareElement(form, trained));
+        var experience = Growth.MaterialExp(material.Level, form.Rarity.MaterialExpPerLevel);
+        return Growth.WithElementBonus(experience, growthTables.ShareElement(form, trained));
     }
 
     private bool CanBeAwakenedWith(UnitForm material, UnitForm form)
     {
-        var isRightKind = material.Role == UnitRole.Awakening || growth.AreKin(material, form);
+        var isRightKind = material.Role == UnitRole.Awakening || growthTables.AreKin(material, form);
         return isRightKind && material.Rarity.Stars >= form.Rarity.Stars;
     }
 

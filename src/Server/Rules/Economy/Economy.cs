@@ -35,7 +35,7 @@ internal sealed class Economy(
                 break;
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 var surplus = energies.Add(player, EnergyOf(gift), gift.Amount);
-                if (surplus > 0) post.SendForLater(player, "mail.surplus", gift with { Amount = surplus });
+                post.SendForLater(player, "mail.surplus", gift with { Amount = surplus });
                 break;
             case GiftKind.Experience:
                 GiveExperience(player, gift.Amount);
@@ -113,7 +113,7 @@ internal sealed class Economy(
             case ItemKind.UnitRoom:
                 // When the box can't be enlarged any more, the player gets crystals for the tickets that are left.
                 var useless = UnitBox.Enlarge(player, gift.Amount);
-                if (useless > 0) post.SendForLater(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
+                post.SendForLater(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
                 break;
             case ItemKind.ExperienceBoost or ItemKind.GoldBoost:
                 post.SendForLater(player, "mail.boost", gift);
@@ -144,6 +144,7 @@ internal sealed class Economy(
         merits.Reach(player, Merit.Rank, player.Rank);
     }
 
+    // Energy for raids is missing here, because no gift or price consists of it.
     private static EnergyKind EnergyOf(Gift gift) => gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
 
     private static int Repeat(int times, Func<int> make)

@@ -53,12 +53,12 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     }
 
     private Energy PresentEnergy(Player player, EnergyKind kind) =>
-        LastSet(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
+        StoredEnergy(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
 
     public static int SecondsPerPoint(EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => 180, EnergyKind.Arena => 1800, _ => 360 };
 
-    private static Energy LastSet(Player player, EnergyKind kind) =>
+    private static Energy StoredEnergy(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => player.Stamina, EnergyKind.Arena => player.ArenaEnergy, _ => player.RaidEnergy };
 
     private static void Set(Player player, EnergyKind kind, Energy energy)

@@ -25,7 +25,7 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 
     /// <summary>Reads a reward in which each gift is written "type-id-amount", with "|" between them.</summary>
     public static List<Gift> Parse(string reward) =>
-        [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
+        [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseOne)];
 
     public static List<Gift> AddUp(IEnumerable<Gift> gifts) =>
     [
@@ -35,11 +35,11 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 
     public JsonObject ToJson() => new() { ["mResourceTypeId"] = (int)Kind, ["mId"] = MasterId, ["amount"] = Amount };
 
-    private static Gift ParseLine(string line)
+    private static Gift ParseOne(string gift)
     {
-        var numbers = line.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        var numbers = gift.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         return numbers is [var kind, var id, var amount]
             ? new((GiftKind)kind, id, amount)
-            : throw new FormatException($"\"{line}\" is not type-id-amount.");
+            : throw new FormatException($"\"{gift}\" is not type-id-amount.");
     }
 }

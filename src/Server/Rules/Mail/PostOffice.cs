@@ -7,12 +7,12 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
 {
     private const int MostPresentsADay = 10;
 
-    /// <summary>How long an ordinary mail can be received.</summary>
+    /// <summary>How long the gift of an ordinary mail can be taken.</summary>
     public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
 
     public static readonly TimeSpan LongKeeping = TimeSpan.FromDays(90);
 
-    private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
+    private static readonly Gift PresentForLike = Gift.GachaPoints(20);
 
     private Dictionary<string, Letter> Letters => field ??=
         tables.Rows("Server/letters", row => (row["key"], new Letter(row["title"], row["text"]))).ToDictionary();
@@ -39,9 +39,9 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     /// Sends something that the player doesn't use at once, such as a boost, or stamina beyond the limit. The player may have
     /// bought it, so it can be received for a long time. An amount of 0 sends nothing.
     /// </summary>
-    public void SendForLater(Player to, string letter, Gift gift)
+    public void SendForLater(Player to, string letterKey, Gift gift)
     {
-        if (gift.Amount > 0) Deliver(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
+        if (gift.Amount > 0) Deliver(to, MailKind.Player, LetterOf(letterKey), gift, LongKeeping);
     }
 
     /// <summary>
@@ -56,6 +56,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         sent.AddRange(rest);
     }
 
+    /// <summary>Sends a player the present that comes with the like of a friend.</summary>
     public void SendPresent(Player to, Player from)
     {
         if (to.IsTownsperson) return;
@@ -64,7 +65,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         if (today.Count >= MostPresentsADay) return;
 
         today.Count++;
-        Deliver(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
+        Deliver(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentForLike, Keeping, from.Id);
     }
 
     public override void OnNewPeriod(Player player, Period period)

@@ -43,6 +43,7 @@ internal sealed class Merits(Features features) : Feature
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
+        // Later ranks are reported as soon as they are reached, but the first one only here.
         Reach(call.Player, Merit.Rank, call.Player.Rank);
         Reach(call.Player, Merit.LoginDays, call.Player.LoginDays);
     }

@@ -10,13 +10,10 @@ internal sealed class StoreCopies(string storePath)
     private readonly string folder = Path.Combine(Path.GetDirectoryName(storePath)!, "copies");
 
     /// <summary>All copies, the newest first.</summary>
-    public List<StoreCopy> All
+    public List<StoreCopy> FindAll()
     {
-        get
-        {
-            string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.db") : [];
-            return [.. files.Select(StoreCopy.At).OfType<StoreCopy>().OrderByDescending(copy => copy.Number)];
-        }
+        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.db") : [];
+        return [.. files.Select(StoreCopy.At).OfType<StoreCopy>().OrderByDescending(copy => copy.Number)];
     }
 
     /// <summary>
@@ -32,16 +29,16 @@ internal sealed class StoreCopies(string storePath)
 
     public void Keep(Database store, DateTimeOffset now)
     {
-        var number = All is [var latest, ..] ? latest.Number + 1 : 1;
+        var number = FindAll() is [var latest, ..] ? latest.Number + 1 : 1;
         Directory.CreateDirectory(folder);
 
         // If the server was killed during a copy, or the disk was full, there are unfinished copies. They only take up room.
         foreach (var part in Directory.GetFiles(folder, "*.part*")) File.Delete(part);
         store.CopyTo(new StoreCopy(folder, number, now).Path);
 
-        var all = All;
-        var newest = all.Take(NewestKept);
-        var lastOfEachDay = all.DistinctBy(copy => copy.Taken.Date).Take(DaysKept);
-        foreach (var copy in all.Except(newest).Except(lastOfEachDay)) File.Delete(copy.Path);
+        var copies = FindAll();
+        var newest = copies.Take(NewestKept);
+        var lastOfEachDay = copies.DistinctBy(copy => copy.Taken.Date).Take(DaysKept);
+        foreach (var copy in copies.Except(newest).Except(lastOfEachDay)) File.Delete(copy.Path);
     }
 }

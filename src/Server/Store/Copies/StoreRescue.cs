@@ -9,6 +9,8 @@ internal static class StoreRescue
 
     public static Database Open(string path, ILogger log)
     {
+        // Somebody may have put a copy in the store's place. It is known by its mark, which it loses here: from now on it is the
+        // store itself.
         Database.DropJournalOfReplacedStore(path);
         var store = OpenOrRescue(path, log);
         store.RemoveCopyMark();
@@ -17,8 +19,8 @@ internal static class StoreRescue
 
     private static Database OpenOrRescue(string path, ILogger log)
     {
-        var copies = new StoreCopies(path).All;
-        if (Database.OpenSound(path) is { } store)
+        var copies = new StoreCopies(path).FindAll();
+        if (Database.OpenIntact(path) is { } store)
         {
             if (store.HasTables || copies is []) return store;
 
@@ -30,7 +32,7 @@ internal static class StoreRescue
         PutAside(path);
         foreach (var copy in copies)
         {
-            using (var source = Database.OpenSound(copy.Path))
+            using (var source = Database.OpenIntact(copy.Path))
             {
                 if (source is not { HasTables: true }) continue;
                 source.CopyTo(path);

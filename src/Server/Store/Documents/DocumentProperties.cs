@@ -3,15 +3,17 @@ using System.Reflection;
 namespace Yorunami.Server;
 
 /// <summary>
-/// The properties that a player's document can have, named by their places in it, such as "document.Units.Level". Each store
-/// lists all properties that it was ever saved with. A game that doesn't know one of them must not open the store, because it
-/// would drop that property from every document that it saves.
+/// The properties that a player's document can have, named by their places in it, such as "document.Units.Level". The game
+/// comes with a list of all properties that any version has stored. Each store has a list of those with which it was ever saved.
+/// A game that doesn't know one of them must not open the store, because it would drop that property from every document that it
+/// saves.
 /// </summary>
 internal static class DocumentProperties
 {
     private const string Root = "document", ListFile = "document-properties.txt";
 
-    public static Dictionary<string, PropertyInfo> Stored { get; } = new(
+    /// <summary>The properties that this version stores.</summary>
+    public static Dictionary<string, PropertyInfo> Current { get; } = new(
     [
         .. PropertiesOf(typeof(Player), Root),
         .. typeof(Player).Assembly.GetTypes().Where(type => type.IsDefined(typeof(StoredAttribute), inherit: false))
@@ -19,13 +21,13 @@ internal static class DocumentProperties
     ]);
 
     /// <summary>The names of all properties that this game or an earlier one has stored.</summary>
-    public static HashSet<string> Known { get; } = [.. Stored.Keys, .. Listed().Select(property => property.Name)];
+    public static HashSet<string> Known { get; } = [.. Current.Keys, .. EverStored().Select(property => property.Name)];
 
     /// <summary>
-    /// Reads the list of all properties that were ever stored. A property that no class has any more comes with its fate, a text
-    /// that tells what has become of its values. For all other properties, the fate is empty.
+    /// Reads the list that comes with the game. A property that no class has any more comes with its fate, a text that tells what
+    /// has become of its values. For all other properties, the fate is empty.
     /// </summary>
-    public static IEnumerable<(string Name, string Fate)> Listed()
+    public static IEnumerable<(string Name, string Fate)> EverStored()
     {
         using var lines = new StreamReader(typeof(Player).Assembly.GetManifestResourceStream(ListFile)!);
         while (lines.ReadLine() is { } line)

@@ -13,7 +13,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     // Each loaded player, with what the store has of this player: the document, and the card with the few facts that lists show.
     // For a new player, both are null.
-    private readonly Queue<(Player Player, string? Stored, Card? Card)> unsaved = [];
+    private readonly Queue<(Player Player, string? Stored, Card? Card)> toSave = [];
 
     public Player? Find(int id)
     {
@@ -55,7 +55,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
     public List<DocumentChange> SaveLoaded()
     {
         List<DocumentChange> changes = [];
-        while (unsaved.TryDequeue(out var entry))
+        while (toSave.TryDequeue(out var entry))
         {
             var (player, stored, card) = entry;
             var wasRemoved = !loaded.ContainsKey(player.Id);
@@ -65,7 +65,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
             if (state == stored) continue;
 
             Save(player, state, card);
-            foreach (var place in player.PutAside)
+            foreach (var place in player.UnreadableStates)
                 log.LogError("A state of player {Id} can't be read. It lies in their document as {Place}", player.Id, place);
             changes.Add(new DocumentChange(player.Id, stored, state));
         }
@@ -76,13 +76,13 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
     public void ForgetLoaded()
     {
         loaded.Clear();
-        unsaved.Clear();
+        toSave.Clear();
     }
 
     private Player Track(Player player, string? stored)
     {
         player.LoadedAt(clock.Now);
-        unsaved.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
+        toSave.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
         loaded[player.Id] = player;
         return player;
     }

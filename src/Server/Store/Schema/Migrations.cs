@@ -4,7 +4,8 @@ namespace Yorunami.Server;
 internal sealed class Migrations(
     Database database, PlayerStore players, Cards cards, StatesByPeriod states, Features features)
 {
-    // "IF NOT EXISTS", because the first versions of the game made these tables without a migration.
+    // "IF NOT EXISTS", because the first versions of the game made these tables without a migration. Only they used the column
+    // lead_code.
     private static readonly Migration Players = new("players-1", """
         CREATE TABLE IF NOT EXISTS players (
             id INTEGER PRIMARY KEY, state TEXT NOT NULL, name TEXT UNIQUE, sns TEXT UNIQUE, lead_code TEXT UNIQUE);
@@ -34,7 +35,7 @@ internal sealed class Migrations(
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
-        var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
+        var newProperties = DocumentProperties.Current.Keys.Except(done).ToList();
         List<string> added = [.. pending.Select(migration => migration.Name), .. newProperties];
         var isNewStore = tables.Count == 0;
         if (added.Count > 0 && !isNewStore) database.CopyTo($"{database.FilePath}.before-{added[0]}");

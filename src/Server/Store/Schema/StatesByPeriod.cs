@@ -19,22 +19,20 @@ internal sealed class StatesByPeriod(Database database)
 
     private static void Rewrite(JsonObject player, long lastCleared)
     {
-        // Each call of Begin writes one new state. The arguments are the state's name, the number of its period, and its
-        // properties with their values. Take finds the values in the old form.
-        Begin("Festival", NumberOf(Period.EventWeek), ("ByQuest", Take("Festival", "ByQuest")));
-        Begin("ArenaWeek", NumberOf(Period.ArenaWeek),
+        WriteState("Festival", NumberOf(Period.EventWeek), ("ByQuest", Take("Festival", "ByQuest")));
+        WriteState("ArenaWeek", NumberOf(Period.ArenaWeek),
             ("Wins", Take("Arena", "WinsOfWeek")), ("Defeats", Take("Arena", "DefeatsOfWeek")));
-        Begin("DailyMissions", NumberOf(Period.Day), ("Ids", Take("Missions", "Today")));
-        Begin("FeatsOfDay", (long?)Take("Feats", "Day"), ("Counts", Take("Feats", "OnDay")));
-        Begin("Presents", (long?)Take("Mail", "PresentDay"), ("Count", Take("Mail", "PresentsOnDay")));
-        Begin("PaidMatches", (long?)Take("Pvp", "PaidDay"), ("Count", Take("Pvp", "PaidOnDay")));
-        Begin("RaidClaims", (long?)Take("RaidClaims", "Week"), ("Ids", Take("RaidClaims", "Ids")));
+        WriteState("DailyMissions", NumberOf(Period.Day), ("Ids", Take("Missions", "Today")));
+        WriteState("FeatsOfDay", (long?)Take("Feats", "Day"), ("Counts", Take("Feats", "OnDay")));
+        WriteState("Presents", (long?)Take("Mail", "PresentDay"), ("Count", Take("Mail", "PresentsOnDay")));
+        WriteState("PaidMatches", (long?)Take("Pvp", "PaidDay"), ("Count", Take("Pvp", "PaidOnDay")));
+        WriteState("RaidClaims", (long?)Take("RaidClaims", "Week"), ("Ids", Take("RaidClaims", "Ids")));
         var lastOrder = (long?)Take("Spending", "LastOrder") ?? 0;
-        Begin("MonthsSpending", GameCalendar.NumberOf(Period.Month, lastOrder), ("Yen", Take("Spending", "Spent")));
+        WriteState("MonthsSpending", GameCalendar.NumberOf(Period.Month, lastOrder), ("Yen", Take("Spending", "Spent")));
         player.Remove("LoginDaysOfMonth", out var days);
-        Begin("MonthsCards", NumberOf(Period.GameMonth), ("LoginDays", days), ("Special", Take("LoginBonuses", "Special")));
+        WriteState("MonthsCards", NumberOf(Period.GameMonth), ("LoginDays", days), ("Special", Take("LoginBonuses", "Special")));
 
-        Begin("CampWeek", (long?)Take("Pvp", "Week"), ("Matches", Take("Pvp", "ForCamp")));
+        WriteState("CampWeek", (long?)Take("Pvp", "Week"), ("Matches", Take("Pvp", "ForCamp")));
 
         // The weeks whose medals the player hasn't got yet, each with the camp for which the player has fought.
         foreach (var (unpaid, camp) in Take("Pvp", "UnpaidWeeks") as JsonObject ?? [])
@@ -63,12 +61,14 @@ internal sealed class StatesByPeriod(Database database)
 
         // Writes a state in its new form: an object that has one state for each period, with the period's number as the key. If
         // the old form had no values or no period, nothing is written.
-        void Begin(string state, long? period, params (string Property, JsonNode? Value)[] parts)
+        void WriteState(string state, long? period, params (string Property, JsonNode? Value)[] parts)
         {
-            var begun = new JsonObject(parts.Where(part => part.Value is not null)
+            var values = new JsonObject(parts.Where(part => part.Value is not null)
                 .Select(part => KeyValuePair.Create(part.Property, part.Value)));
+
+            // The old form may have had the same name.
             player.Remove(state);
-            if (begun.Count > 0 && period > 0) player[state] = new JsonObject { [$"{period}"] = begun };
+            if (values.Count > 0 && period > 0) player[state] = new JsonObject { [$"{period}"] = values };
         }
     }
 }

@@ -85,17 +85,17 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // Players can see when a townsperson last logged in. That must not be hours before the townsperson does something. So
-        // every deed counts as a login, except the deeds of an ordinary visit: the visit itself has counted already. The deeds of
-        // a visit are known by having no subject (0) and happening in waking hours.
-        if (town.Find(appointment.Who) is { } actor)
-        {
-            var belongsToVisit = actor.IsAwake(appointment.Due) && appointment.Subject == 0;
-            if (!belongsToVisit) players.Get(actor.Id).LastLogin = appointment.Due;
-        }
+        // Players can see when a townsperson last logged in. That must not be hours before the townsperson does something.
+        if (town.Find(appointment.Who) is { } actor && !IsPartOfVisit(actor, appointment))
+            players.Get(actor.Id).LastLogin = appointment.Due;
 
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
     }
+
+    // Whether a townsperson does this during a visit, which has counted as a login already. This is taken to be so for all deeds
+    // without a subject that happen in waking hours.
+    private static bool IsPartOfVisit(Townsperson actor, Appointment appointment) =>
+        actor.IsAwake(appointment.Due) && appointment.Subject == 0;
 
     // The next appointment of a recurring deed, or null. This leaves out all appointments that would be skipped because they are
     // too long ago. So the server needs no more time to catch up on a year than on a week.
@@ -133,6 +133,7 @@ internal sealed class Deeds(
     private bool IsStale(string deed, long due, long now) =>
         now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
 
+    // With dice of its own, a deed has the same results whenever it is run.
     private void WithOwnDice(string purpose, Appointment appointment, Action action)
     {
         var common = dice.Random;

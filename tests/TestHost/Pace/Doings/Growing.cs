@@ -38,7 +38,7 @@ internal sealed class Growing(Seat seat, Band band)
         while (hasGrown);
 
         var tooMany = seat.Me.Units.Count + PlacesKeptFree - seat.Me.UnitBoxSize;
-        Sell([.. Food.OrderBy(unit => seat.FormOf(unit).Rarity.MaterialExperience).Take(tooMany)]);
+        Sell([.. Food.OrderBy(unit => seat.FormOf(unit).Rarity.MaterialExpPerLevel).Take(tooMany)]);
     }
 
     private bool TryEvolve()

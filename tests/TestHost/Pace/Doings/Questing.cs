@@ -63,7 +63,7 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
     // The special stage that drops what the band needs most, in the highest grade that the band dares.
     private Quest? TrainingStage() => seat.Consult((QuestPath path) => Tables.Quests.Values
         .Where(quest => quest.Kind == QuestKind.Dungeon && Dares(quest) && path.IsOpen(seat.Me, quest, seat.Now))
-        .MaxBy(quest => (Tables.Boxes[quest.LastBox.Box].Max(box => NeedOf(box.Treasure.Gift)), quest.Index)));
+        .MaxBy(quest => (Tables.Boxes[quest.LastBox.Id].Max(box => NeedOf(box.Treasure.Gift)), quest.Index)));
 
     private Need NeedOf(Gift drop) => drop.Kind switch
     {

@@ -52,8 +52,8 @@ internal sealed partial class Answers(
         var topic = TopicOf(line);
         var present = company.In(line.Channel).ToList();
         var words = new TalkWords(line.Speaker.Name, line.Gain is { } gain ? tables.NameOf(gain.UnitId) : "");
-        var answer = talk.Pick(TalkKind.Answer, topic, AddressedBy(line, answerChannel, present), words)
-            ?? talk.Pick(TalkKind.Answer, topic, present, words);
+        var answer = talk.PickSpeech(TalkKind.Answer, topic, AddressedBy(line, answerChannel, present), words)
+            ?? talk.PickSpeech(TalkKind.Answer, topic, present, words);
         if (answer is null) return;
 
         partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkMilliseconds);
@@ -92,6 +92,6 @@ internal sealed partial class Answers(
         var text = line.Text;
         foreach (var person in company.In(line.Channel).Where(HasTellingName)) text = text.Replace(person.Name, " ");
 
-        return talk.CueIn(text) ?? (Stamp().IsMatch(text) ? "stamp" : "other");
+        return talk.TopicOf(text) ?? (Stamp().IsMatch(text) ? "stamp" : "other");
     }
 }

@@ -9,6 +9,6 @@ internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, 
         if (town.Find(speakerId) is not { } speaker) return;
 
         var words = new TalkWords(cards.Get(friendId).Name, tables.NameOf(cards.Get(unitOf).MainFormId));
-        if (talk.Line(TalkKind.Private, topic, speaker, words) is { } line) chat.SayUnasked(speakerId, friendId, line);
+        if (talk.PickLine(TalkKind.Private, topic, speaker, words) is { } line) chat.SayUnasked(speakerId, friendId, line);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class GuildRemark(Town town, Talk talk, Guilds guilds, Cards car
         var speaker = town.Find(appointment.Who);
         if (speaker is null || guilds.GuildIdOf(speaker.Id) != guilds.GuildIdOf(member.Id)) return;
 
-        var line = talk.Line(TalkKind.Event, appointment.Note, speaker, new TalkWords(Player: member.Name));
+        var line = talk.PickLine(TalkKind.Event, appointment.Note, speaker, new TalkWords(Player: member.Name));
         if (line is not null) chat.SayInGuild(speaker.Id, line);
     }
 }

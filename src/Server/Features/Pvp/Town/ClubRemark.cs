@@ -8,7 +8,7 @@ internal sealed class ClubRemark(Town town, Talk talk, Chat chat) : Deed
 {
     public override void Run(Appointment appointment)
     {
-        if (town.Find(appointment.Who) is { } speaker && talk.Line(TalkKind.Private, appointment.Note, speaker) is { } line)
+        if (town.Find(appointment.Who) is { } speaker && talk.PickLine(TalkKind.Private, appointment.Note, speaker) is { } line)
             chat.SayUnasked(speaker.Id, (int)appointment.Subject, line);
     }
 }

@@ -16,10 +16,10 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
     public required bool ShowsWarning { get; init; }
 
     /// <summary>The treasure boxes that any wave may leave.</summary>
-    public required List<(int Box, int Rate)> Boxes { get; init; }
+    public required List<(int Id, int Rate)> Boxes { get; init; }
 
     /// <summary>The treasure box that only the last wave may leave.</summary>
-    public required (int Box, int Rate) LastBox { get; init; }
+    public required (int Id, int Rate) LastBox { get; init; }
 
     public required int FirstClearRewardId { get; init; }
     public int ClearRewardId { get; init; }

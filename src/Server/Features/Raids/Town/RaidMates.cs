@@ -40,7 +40,7 @@ internal sealed class RaidMates(
 
         var words = new TalkWords(Player: aboutPlayer, Boss: kind?.Nickname ?? "");
         var speakers = speaker is null ? AwakeIn(guildId) : [speaker];
-        if (talk.Pick(TalkKind.Raid, topic, speakers, words) is { } speech) chat.SayInGuild(speech.Speaker.Id, speech.Text);
+        if (talk.PickSpeech(TalkKind.Raid, topic, speakers, words) is { } speech) chat.SayInGuild(speech.Speaker.Id, speech.Text);
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay) => BeginLookOut(call.PlayerId);

@@ -18,6 +18,6 @@ internal sealed class FestivalTables(GameTables tables)
     /// The quests of each dungeon, by the dungeon's id. Each quest is one text with "^" between its columns, because clients
     /// get a festival's quests from the server and not from their tables.
     /// </summary>
-    public ILookup<int, string> QuestRecords => field ??=
+    public ILookup<int, string> QuestTexts => field ??=
         tables.Grouped("Quest/m_dungeon_quest", "m_dungeon_id", row => string.Join('^', Fields.Select(column => row[column])));
 }

@@ -11,7 +11,7 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public List<string> Topics(TalkKind kind) => [.. tables.Talk[kind].Select(line => line.Topic).Distinct()];
 
     /// <summary>What a person's line is about: the topic of the first cue that the line contains, or null.</summary>
-    public string? CueIn(string text)
+    public string? TopicOf(string text)
     {
         var cue = tables.Talk[TalkKind.Cue].FirstOrDefault(each => each.Text.Split('|').Any(IsInText));
         return cue?.Topic;
@@ -23,7 +23,7 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     /// Chooses a line for a certain speaker, or returns null if no line suits them. The speaker may be asleep, because
     /// townspeople react to a person even then.
     /// </summary>
-    public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null)
+    public string? PickLine(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null)
     {
         var lines = Lines(kind, topic).Where(line => line.Suits(speaker, clock.Now)).ToList();
         if (lines.Count == 0) return null;
@@ -35,15 +35,16 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     /// Chooses a speaker from the townspeople who are present and awake, and a line for this speaker. If no line suits any of
     /// them, this returns null.
     /// </summary>
-    public Speech? Pick(TalkKind kind, string topic, IEnumerable<Townsperson> present, TalkWords? words = null)
+    public Speech? PickSpeech(TalkKind kind, string topic, IEnumerable<Townsperson> present, TalkWords? words = null)
     {
         var able = present.Where(each => Lines(kind, topic).Any(line => CanSay(each, line))).ToList();
         if (able.Count == 0) return null;
 
         var speaker = dice.Pick(able);
-        return new Speech(speaker, Line(kind, topic, speaker, words)!);
+        return new Speech(speaker, PickLine(kind, topic, speaker, words)!);
     }
 
+    /// <summary>The topics whose lines can be played as a scene, because somebody can say each of them.</summary>
     public List<string> PossibleScenes(TalkKind kind, IReadOnlyCollection<Townsperson> present) =>
         Topics(kind).FindAll(topic => Lines(kind, topic).All(line => present.Any(each => CanSay(each, line))));
 

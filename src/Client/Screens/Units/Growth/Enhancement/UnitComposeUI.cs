@@ -169,7 +169,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     private void ShowMaterialUnit()
     {
         Manager.materialIsFull = materialDataList.Count == materialSlots.Count;
-        materialExp = materialDataList.Sum(material => Growth.ExpFromMaterial(material.MaterialExp, SharesElement(material)));
+        materialExp = materialDataList.Sum(material => Growth.WithElementBonus(material.MaterialExp, SharesElement(material)));
         foreach (var (index, slot) in materialSlots.Index())
         {
             var material = materialDataList.ElementAtOrDefault(index);
