@@ -37,22 +37,22 @@ internal sealed partial class GameSettings
         var file = SettingsFile.Read(DataFolder);
 
         var usualProfile = Tool is null ? "default" : "tools";
-        var profile = Choose("profile", file.Profile) ?? usualProfile;
+        var profile = ValueOf("profile", file.Profile) ?? usualProfile;
         if (!ProfileName().IsMatch(profile))
             throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
         ProfileFolder = Path.Combine(ProfilesFolder, profile);
 
         // The build leaves this program in artifacts/bin/Game/release, and the content in artifacts/content.
         var builtContent = Path.Combine(AppContext.BaseDirectory, "../../../content");
-        ContentFolder = Path.GetFullPath(Choose("content", file.Content) ?? builtContent);
+        ContentFolder = Path.GetFullPath(ValueOf("content", file.Content) ?? builtContent);
 
-        Service = ReadService(Choose("service", file.Service), Choose("port", file.Port?.ToString()));
+        Service = ReadService(ValueOf("service", file.Service), ValueOf("port", file.Port?.ToString()));
     }
 
     public bool IsServer { get; }
 
     /// <summary>The name of the developers' tool that is opened instead of the game, or null.</summary>
-    public string? Tool => Choose("tool", inFile: null);
+    public string? Tool => ValueOf("tool", inFile: null);
 
     /// <summary>The folder with settings.json, the server's store and all profiles.</summary>
     public string DataFolder { get; }
@@ -134,7 +134,8 @@ internal sealed partial class GameSettings
         return service.MovedTo(number);
     }
 
-    private string? Choose(string setting, string? inFile)
+    // An empty value counts as none. On the command line or in the environment, it also hides the value in the file.
+    private string? ValueOf(string setting, string? inFile)
     {
         var value = fromCommandLineOrEnvironment[setting] ?? inFile;
         return value is "" ? null : value;

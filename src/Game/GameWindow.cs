@@ -11,17 +11,17 @@ internal static class GameWindow
         var options = new HostOptions
         {
             ProfileFolder = settings.ProfileFolder,
-            PlayersFolder = settings.ProfilesFolder,
+            ProfilesFolder = settings.ProfilesFolder,
             BuiltInFolder = settings.BuiltInFolder,
         };
 
-        // The window opens while the server is still starting.
         using var host = new RealTimeHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
         var isContentWhole = ClientProgram.TryShowFirstPicture();
         if (!isContentWhole)
         {
+            // ./play builds damaged content anew.
             TroublePage.Show("ゲームのデータがこわれています。\nヨルナミを起動し直してください。", settings.BuiltInFolder);
             host.Run();
             return 1;

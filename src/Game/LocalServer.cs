@@ -27,8 +27,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     private static readonly TimeSpan BetweenChecksOfRunning = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan BetweenChecksWhileWaiting = TimeSpan.FromMilliseconds(20);
 
-    // How long the game waits for a server to start. A busy machine may need that long. If the game went on earlier, the player
-    // wouldn't be told why the server can't start.
+    // How long the game waits for a server to start. A busy machine may need that long. After this wait the game looks once
+    // whether the server can't start, and tells the player why.
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
     private readonly GameSettings settings;
@@ -133,7 +133,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         var end = child.WaitForExitAsync(gameEnded.Token);
         while (!end.IsCompleted)
         {
-            var hasStarted = await TryConnect();
+            var hasStarted = await TryFind();
             if (hasStarted) break;
             await Task.Delay(BetweenChecksWhileWaiting, gameEnded.Token);
         }
@@ -151,7 +151,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
             (int)ServerTrouble.FolderInUse => LongestSilence,
 
-            // Perhaps another game has killed the server after waiting too long for an answer.
+            // Perhaps another game has killed the server after waiting too long for an answer. The next server may take as long
+            // to start as any other.
             ExitCodeOfKilled => LongestStart,
             _ => TimeSpan.Zero,
         };
@@ -168,7 +169,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         var silence = Stopwatch.StartNew();
         while (ServerNote.Find(folder) is { } note)
         {
-            if (await TryConnect(note))
+            if (await TryFind(note))
             {
                 await StayConnected();
                 return ServerTrouble.None;
@@ -176,7 +177,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
             if (silence.Elapsed > LongestSilence)
             {
-                var hasEnded = await TryEnd(note);
+                var hasEnded = await TryKill(note);
                 return hasEnded ? ServerTrouble.None : ServerTrouble.FolderInUse;
             }
 
@@ -201,7 +202,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    // A server that no longer answers is killed, since the game would wait for it in vain.
+    // A server that no longer answers is killed, since it keeps the folder locked, and no other server could start there.
     private async Task WatchOver(Task end)
     {
         // Attempts are counted instead of seconds, because the server may need a moment after the machine has slept.
@@ -211,19 +212,19 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             await Task.WhenAny(end, Task.Delay(BetweenChecksOfRunning, gameEnded.Token));
             if (end.IsCompleted) break;
 
-            var hasAnswered = await TryConnect();
+            var hasAnswered = await TryFind();
             unanswered = hasAnswered ? 0 : unanswered + 1;
         }
 
-        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) await TryEnd(silent);
+        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) await TryKill(silent);
 
         // If the server couldn't be killed, this may wait for as long as the game runs.
         await end;
     }
 
-    private async Task<bool> TryConnect() => ServerNote.Find(folder) is { } note && await TryConnect(note);
+    private async Task<bool> TryFind() => ServerNote.Find(folder) is { } note && await TryFind(note);
 
-    private async Task<bool> TryConnect(ServerNote note)
+    private async Task<bool> TryFind(ServerNote note)
     {
         try
         {
@@ -246,9 +247,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return true;
     }
 
-    // Kills a server that no longer answers. While it runs it keeps the folder locked, so that no other server can start there.
     // Returns whether the folder is free of that server. Another game may already have started the next one.
-    private async Task<bool> TryEnd(ServerNote note)
+    private async Task<bool> TryKill(ServerNote note)
     {
         EngineLog.Warning($"The server no longer answers (process {note.ProcessId})");
         try

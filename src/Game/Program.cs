@@ -7,21 +7,29 @@ try
 {
     settings = new GameSettings(args);
 }
-catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or JsonException)
+catch (Exception error) when (
+    error is FormatException or DataFolderException or IOException or UnauthorizedAccessException or JsonException)
 {
     Console.Error.WriteLine($"The settings cannot be used: {error.Message}");
-    return GameSettings.IsForServer(args) ? TroubleWindow.CouldNotBegin : InWindow(() => TroubleWindow.Show(error));
+    return GameSettings.IsForServer(args) ? TroubleWindow.ExitCode : InWindow(() => TroubleWindow.Show(error));
 }
 
 if (settings.IsServer) return await ServerProgram.Run(settings);
-if (settings.Tool is { } name && DevTool.Named(name) is null) return ToolWindow.List(name);
-return InWindow(() => Play(settings));
 
-static int Play(GameSettings settings)
+DevTool? tool = null;
+if (settings.Tool is { } toolName)
+{
+    tool = DevTool.Named(toolName);
+    if (tool is null) return ToolWindow.List(toolName);
+}
+
+return InWindow(() => RunWithProfile(settings, tool));
+
+static int RunWithProfile(GameSettings settings, DevTool? tool)
 {
     using var profile = settings.OpenProfile();
     if (profile is null) return TroubleWindow.ShowAlreadyOpen(settings.ProfileFolder);
-    if (settings.Tool is { } tool) return ToolWindow.Run(settings, DevTool.Named(tool)!);
+    if (tool is not null) return ToolWindow.Run(settings, tool);
     using var server = new LocalServer(settings);
     return GameWindow.Run(settings, server);
 }

@@ -3,12 +3,16 @@ using Yorunami.Engine;
 namespace Yorunami.Game;
 
 /// <summary>
-/// The window that opens in place of the game when the game can't begin. It says why. Its methods return the exit code of the
-/// process.
+/// The window that opens in place of the game when the game can't begin. It says why. Its methods return the
+/// <see cref="ExitCode"/>.
 /// </summary>
 internal static class TroubleWindow
 {
-    public const int CouldNotBegin = 2;
+    /// <summary>
+    /// The exit code of the process, also of a server whose settings can't be used. No <see cref="ServerTrouble"/> has this
+    /// number.
+    /// </summary>
+    public const int ExitCode = 2;
 
     public static int Show(Exception error) =>
         Open(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
@@ -16,7 +20,7 @@ internal static class TroubleWindow
     public static int ShowAlreadyOpen(string folder) =>
         Open(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, heading: "もう開いています"));
 
-    internal static string ReasonOf(Exception error) => error switch
+    public static string ReasonOf(Exception error) => error switch
     {
         _ when FullDisk.IsReasonOf(error) => "パソコンの空き容量が足りません。\n空きをつくって、もう一度ためしてください。",
         DataFolderException => "保存フォルダーを使えません。\n場所と権限をたしかめてください。",
@@ -35,6 +39,6 @@ internal static class TroubleWindow
 
         // On a full disk, the log may have failed to create the folder.
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        return CouldNotBegin;
+        return ExitCode;
     }
 }

@@ -10,10 +10,10 @@ public sealed record HostOptions
     /// <summary>
     /// The folder with the profile folders of all who play on this machine; null when there is only this player's.
     /// </summary>
-    public string? PlayersFolder { get; init; }
+    public string? ProfilesFolder { get; init; }
 
     public IEnumerable<string> AllProfileFolders =>
-        PlayersFolder is null ? [ProfileFolder] : Directory.EnumerateDirectories(PlayersFolder);
+        ProfilesFolder is null ? [ProfileFolder] : Directory.EnumerateDirectories(ProfilesFolder);
 
     /// <summary>The packed content that ships with the program.</summary>
     public string BuiltInFolder { get; init; } = "";

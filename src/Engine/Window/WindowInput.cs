@@ -19,12 +19,11 @@ internal sealed class WindowInput
 
     private readonly bool[] isHeld = new bool[Keys.Length];
 
-    // Whether X11 reports each click. Otherwise only the button's state at the moment is known.
     private readonly bool hearsEveryClick = X11Button.Listen();
     private Vector2 pointer;
     private bool hasFocus;
 
-    /// <summary>To be called each time after the library has polled its window.</summary>
+    /// <summary>To be called each time after the window library has read its events.</summary>
     public void Read(Letterbox letterbox)
     {
         ReadMouse(letterbox);

@@ -69,6 +69,6 @@ public sealed class PromiseLint : ContentLint
     {
         var world = new WorldSources(Content);
         return world["texts"].Find(row => row["key"] == key)?["japanese"]
-            ?? world.Table("InitLoad/M_Language").Single(row => row["Key"] == key)["Japanese"];
+            ?? world.HandWrittenTable("InitLoad/M_Language").Single(row => row["Key"] == key)["Japanese"];
     }
 }

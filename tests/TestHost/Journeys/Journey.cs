@@ -22,7 +22,7 @@ public sealed partial class Journey : IDisposable
         Server = server;
         var options = new HostOptions
         {
-            ProfileFolder = profileFolder, PlayersFolder = Path.GetDirectoryName(profileFolder),
+            ProfileFolder = profileFolder, ProfilesFolder = Path.GetDirectoryName(profileFolder),
             BuiltInFolder = Path.Combine(Folders.Content, "builtin"),
         };
         Host = new HeadlessHost(options) { StartDate = server.Now.UtcDateTime };

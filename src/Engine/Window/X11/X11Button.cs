@@ -12,6 +12,7 @@ internal static unsafe class X11Button
 {
     private const int LeftButton = 1;
 
+    // The X library calls Overhear on whichever thread is reading the connection.
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Place)> Changes = new();
 
     private static delegate* unmanaged<nint, Event*, nint, int> originalDecoder;

@@ -12,8 +12,7 @@ namespace Yorunami.Engine;
 /// </summary>
 internal static unsafe class X11InputMethod
 {
-    // The input method reports its unfinished text to us (0x0002), and shows no status (0x0400).
-    private const nint ReportsItsText = 0x0002 | 0x0400;
+    private const nint ReportsItsText = 0x0002, ShowsNoStatus = 0x0400;
 
     private const int ShiftHeld = 1, ControlHeld = 4, NotEnoughRoom = -1;
     private const nuint LeftShift = 0xFFE1, RightShift = 0xFFE2;
@@ -26,13 +25,13 @@ internal static unsafe class X11InputMethod
         ['a'] = Key.A, ['c'] = Key.C, ['v'] = Key.V, ['x'] = Key.X,
     };
 
+    // The X library calls TakeAway on whichever thread is reading the connection.
     private static readonly ConcurrentQueue<Event> Taken = new();
 
     // The X library gets the address of this record, so the record lies in native memory, which never moves.
-    private static readonly X11Preedit.Callback* OnLost =
+    private static readonly X11Preedit.Callback* OnMethodEnd =
         (X11Preedit.Callback*)NativeMemory.AllocZeroed((nuint)sizeof(X11Preedit.Callback));
 
-    // The X library's own decoder of keys. TakeAway takes its place, and calls it.
     private static delegate* unmanaged<nint, Event*, nint, int> originalDecoder;
 
     private static nint display, method, context;
@@ -46,15 +45,14 @@ internal static unsafe class X11InputMethod
     {
         if (WindowConnection == 0) return;
 
-        // This variable names the player's input method.
-        var name = Environment.GetEnvironmentVariable("XMODIFIERS");
-        if (name is null or "" or "@im=none") return;
+        var inputMethod = Environment.GetEnvironmentVariable("XMODIFIERS");
+        if (inputMethod is null or "" or "@im=none") return;
 
         display = XOpenDisplay(0);
         method = display == 0 ? 0 : XOpenIM(display, 0, 0, 0);
         if (method == 0) return;
-        OnLost->Function = (nint)(delegate* unmanaged<nint, nint, nint, void>)&Lost;
-        XSetIMValues(method, Name("destroyCallback"u8), (nint)OnLost);
+        OnMethodEnd->Function = (nint)(delegate* unmanaged<nint, nint, nint, void>)&MethodHasEnded;
+        XSetIMValues(method, Name("destroyCallback"u8), (nint)OnMethodEnd);
         shiftKeys = (XKeysymToKeycode(display, LeftShift), XKeysymToKeycode(display, RightShift));
         originalDecoder = XESetWireToEvent(WindowConnection, KeyPress, &TakeAway);
     }
@@ -72,33 +70,33 @@ internal static unsafe class X11InputMethod
     }
 
     /// <summary>
-    /// Passes keys to the input method, and its answers to the input field. To be called each time after the window library has
-    /// read its events.
+    /// Passes keys to the input method, and what it returns to the input field. To be called each time after the window library
+    /// has read its events.
     /// </summary>
     public static void Read(Letterbox letterbox, bool windowHasFocus)
     {
         if (display == 0) return;
-        TakeAnswers();
+        TakeReturnedKeys();
         FollowFocus(Host.Service<InputState>().Focus, windowHasFocus);
         while (Taken.TryDequeue(out var key))
         {
-            // The key came through the window library's connection, but the input method has to answer through ours.
+            // The key came through the window library's connection, but the input method has to return it through ours.
             key.Display = display;
             PrepareForKey(key.Window, letterbox);
             Offer(&key);
-            TakeAnswers();
+            TakeReturnedKeys();
         }
     }
 
-    // Takes the keys that the input method has sent back. Until they are taken, the input method answers no request. So this has
-    // to be called before we send a request. Otherwise we would wait for the answer for ever.
-    private static void TakeAnswers()
+    // To be called before each request to the input method. As long as there are returned keys that nobody has taken, it replies
+    // to no request, and we would wait for ever.
+    private static void TakeReturnedKeys()
     {
         while (XPending(display) > 0)
         {
-            Event answer;
-            _ = XNextEvent(display, &answer);
-            Offer(&answer);
+            Event returned;
+            _ = XNextEvent(display, &returned);
+            Offer(&returned);
         }
     }
 
@@ -114,9 +112,8 @@ internal static unsafe class X11InputMethod
         return key->KeyOrButton == shiftKeys.Left || key->KeyOrButton == shiftKeys.Right ? result : 0;
     }
 
-    // Called by the X library when the input method has ended.
     [UnmanagedCallersOnly]
-    private static void Lost(nint lost, nint own, nint nothing)
+    private static void MethodHasEnded(nint endedMethod, nint userData, nint nothing)
     {
         method = 0;
         context = 0;
@@ -124,6 +121,8 @@ internal static unsafe class X11InputMethod
         X11Preedit.Clear();
     }
 
+    // Takes the focus away from the input method while the player can't type. PrepareForKey gives it back, since only a key tells
+    // the window for which the input method has to work.
     private static void FollowFocus(IKeyboardFocus? focus, bool windowHasFocus)
     {
         // A field that loses the focus takes over the unfinished text, so the input method must forget it.
@@ -160,11 +159,13 @@ internal static unsafe class X11InputMethod
         var attributes = X11Preedit.NewAttributes();
         context = XCreateIC(
             method,
-            Name("inputStyle"u8), ReportsItsText,
+            Name("inputStyle"u8), ReportsItsText | ShowsNoStatus,
             Name("clientWindow"u8), window,
             Name("preeditAttributes"u8), attributes);
         _ = XFree(attributes);
         if (context != 0) return;
+
+        // The input method can't report its text to us. So from now on the window library gets all keys again.
         EngineLog.Info("The input method draws its unfinished text itself");
         _ = XCloseIM(method);
         method = 0;

@@ -8,8 +8,10 @@ namespace Yorunami.Engine;
 /// </summary>
 internal static unsafe class X11Preedit
 {
-    // Numbers of the X library: the looks of a character, the ways in which the caret moves, and a text of any length.
-    private const ulong Reversed = 1, Highlighted = 4, Marked = Reversed | Highlighted;
+    // Input methods show the characters that they are converting in one of these two looks.
+    private const ulong Reversed = 1, Highlighted = 4;
+
+    // Numbers of the X library: the ways in which the caret moves, and a text of any length.
     private const int Forward = 0, Backward = 1, ToPosition = 10, AnyLength = -1;
 
     private static readonly List<(Rune Character, bool IsConverting)> Characters = [];
@@ -43,13 +45,13 @@ internal static unsafe class X11Preedit
     }
 
     [UnmanagedCallersOnly]
-    private static int Started(nint context, nint own, nint nothing) => AnyLength;
+    private static int Started(nint context, nint userData, nint nothing) => AnyLength;
 
     [UnmanagedCallersOnly]
-    private static void Done(nint context, nint own, nint nothing) => Clear();
+    private static void Done(nint context, nint userData, nint nothing) => Clear();
 
     [UnmanagedCallersOnly]
-    private static void CaretMoved(nint context, nint own, CaretMove* move)
+    private static void CaretMoved(nint context, nint userData, CaretMove* move)
     {
         var wanted = move->Direction switch
         {
@@ -66,7 +68,7 @@ internal static unsafe class X11Preedit
     }
 
     [UnmanagedCallersOnly]
-    private static void Changed(nint context, nint own, Change* change)
+    private static void Changed(nint context, nint userData, Change* change)
     {
         var first = Math.Clamp(change->First, 0, Characters.Count);
         var replaced = Characters.GetRange(first, Math.Clamp(change->Length, 0, Characters.Count - first));
@@ -80,14 +82,14 @@ internal static unsafe class X11Preedit
             var characters = text->Characters == 0 ? replaced.Select(each => each.Character) : Decode(text);
             foreach (var (index, character) in characters.Take(text->Length).Index())
             {
-                var isConverting = text->Looks is not null && (text->Looks[index] & Marked) != 0;
+                var isConverting = text->Looks is not null && (text->Looks[index] & (Reversed | Highlighted)) != 0;
                 Characters.Insert(first + index, (character, isConverting));
             }
         }
         ShowInField();
     }
 
-    private static IEnumerable<Rune> Decode(Run* text)
+    private static IEnumerable<Rune> Decode(StyledText* text)
     {
         var decoded = text->IsWide == 0
             ? Marshal.PtrToStringUTF8(text->Characters)!
@@ -102,24 +104,23 @@ internal static unsafe class X11Preedit
         // If no character is being converted, first and last are -1. The clause is then 0..0, which is empty.
         var first = Characters.FindIndex(each => each.IsConverting);
         var last = Characters.FindLastIndex(each => each.IsConverting);
-        var clause = LengthOf(first)..LengthOf(last + 1);
-        InputFeed.Compose(new Composition(text, LengthOf(caret), clause));
+        var clause = Utf16LengthOfFirst(first)..Utf16LengthOfFirst(last + 1);
+        InputFeed.Compose(new Composition(text, Utf16LengthOfFirst(caret), clause));
 
-        // The length of the first characters in a string, where some of them take two places.
-        static int LengthOf(int count) => Characters.Take(count).Sum(each => each.Character.Utf16SequenceLength);
+        static int Utf16LengthOfFirst(int count) => Characters.Take(count).Sum(each => each.Character.Utf16SequenceLength);
     }
 
     [StructLayout(LayoutKind.Sequential)]
     public struct Callback
     {
-        public nint Own, Function;
+        public nint UserData, Function;
     }
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Change
     {
         public int Caret, First, Length;
-        public Run* Text;
+        public StyledText* Text;
     }
 
     [StructLayout(LayoutKind.Sequential)]
@@ -129,7 +130,7 @@ internal static unsafe class X11Preedit
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private struct Run
+    private struct StyledText
     {
         public ushort Length;
         public ulong* Looks;

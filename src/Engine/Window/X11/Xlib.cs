@@ -92,6 +92,9 @@ internal static unsafe class Xlib
     [DllImport("libGL.so.1")]
     private static extern nint glXGetCurrentDisplay();
 
+    /// <summary>
+    /// An event of any type. Its size is that of the largest event, and its fields are those of a key or a button.
+    /// </summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     public struct Event
     {
