@@ -16,7 +16,7 @@ public sealed class ArtStep : PackStep
         var alone = orders[true];
         var onSheets = orders[false];
         foreach (var order in alone)
-            yield return Job(content, order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
+            yield return Job(content, order.SpritePath, [order], () => Atlas.Single(order.Folder, order.Load(content)));
 
         foreach (var folder in onSheets.GroupBy(order => order.Folder))
         {
@@ -28,7 +28,7 @@ public sealed class ArtStep : PackStep
     private static PackJob Job(
         ContentTree content, string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make)
     {
-        var sources = orders.SelectMany(order => new Collage(content).SourcesOf(order.Source));
+        var sources = orders.SelectMany(order => new Collage(content).SourcesOf(order.DrawingFile));
         return new PackJob(name, sources, make) { OtherInputs = string.Join('\n', orders) };
     }
 
@@ -38,6 +38,6 @@ public sealed class ArtStep : PackStep
 
         // A sprite must lie in the same bundle as its sheet.
         var sheet = $"{order.Folder}/{SheetPrefix}";
-        return content.Delivery.PlaceOf(order.Path) != content.Delivery.PlaceOf(sheet);
+        return content.Delivery.BundleOf(order.SpritePath) != content.Delivery.BundleOf(sheet);
     }
 }

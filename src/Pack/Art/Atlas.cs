@@ -8,7 +8,8 @@ public static class Atlas
 {
     private const int SheetSize = 1024;
 
-    // The clear pixels between two sprites. They give a tilted sprite a smooth edge.
+    // The room between two sprites. On each side, Stamp repeats the sprite's outermost pixels there. The rest stays clear, and
+    // gives a tilted sprite a smooth edge.
     private const int Gap = 4;
     private const int SheetMargin = Gap / 2;
 
@@ -85,8 +86,9 @@ public static class Atlas
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
 
-            // A backdrop is alone on its sheet, and lights the figures in front of it. LightOf returns null for other pictures.
-            if (scale == 1 && sheet.Count == 1) light = Lamps.LightOf(surface, sheet[0].Place.Size);
+            // The picture of a place is alone on its sheet, and lights the figures in front of it. Other
+            // pictures give no light.
+            if (scale == 1 && sheet.Count == 1) light = Lamps.LightOfWholePlace(surface, sheet[0].Place.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }
         foreach (var (picture, place) in sheet)

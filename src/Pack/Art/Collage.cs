@@ -48,9 +48,10 @@ internal sealed partial class Collage(ContentTree content)
 
     private void Paste(XElement use, string svg, string group, string idPrefix)
     {
+        var svgInMood = InMood(svg, (string?)use.Attribute("data-mood"));
+
         // Of two equal ids the first would win, so each pasted drawing gets ids of its own.
-        var ownIds = IdStart().Replace(InMood(svg, (string?)use.Attribute("data-mood")), "$0" + idPrefix);
-        var pasted = XElement.Parse(ownIds);
+        var pasted = XElement.Parse(IdStart().Replace(svgInMood, "$0" + idPrefix));
 
         var unwantedIds = (string?)use.Attribute("data-without") ?? "";
         var unwanted = unwantedIds.Split(' ').Select(id => idPrefix + id).ToList();
@@ -68,14 +69,14 @@ internal sealed partial class Collage(ContentTree content)
     {
         if (mood is null) return svg;
 
-        var colours = JsonNode.Parse(content.ReadText(Moods))![mood] ?? throw new ContentException(Moods, 1, $"no mood '{mood}'");
+        var colours = JsonNode.Parse(content.ReadText(Moods))![mood] ?? throw new ContentException(Moods, $"no mood '{mood}'");
         return HexColour().Replace(svg, colour => (string?)colours[colour.Value.ToUpperInvariant()] ?? colour.Value);
     }
 
     private string FileOf(Match reference, string namedIn)
     {
         var file = reference.Groups["file"].Value;
-        return Array.Find([Folder + file, file], content.Exists) ?? throw new ContentException(namedIn, 1, $"there is no {file}");
+        return Array.Find([Folder + file, file], content.Exists) ?? throw new ContentException(namedIn, $"there is no {file}");
     }
 
     // The last quotation mark stands in brackets, since a raw string can't end in one.

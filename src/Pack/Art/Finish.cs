@@ -11,6 +11,9 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
 {
     private const float BlurPerRim = 0.75f;
 
+    // How much of the shade a pixel gets for each of its colours, and how much even a black pixel gets.
+    private const float ShadeForRed = 0.3f, ShadeForGreen = 0.5f, ShadeForBlue = 0.2f, ShadeOfBlack = 0.32f;
+
     // The colour matrix that makes a blurred picture white, and opaque wherever the blur has left a trace.
     private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
@@ -33,12 +36,11 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
         DrawThrough(SKImageFilter.CreateColorFilter(oneColour), canvas, draw);
     }
 
-    // The row of a colour matrix that gives one of the shade's channels. The brighter a pixel is, the more of the channel it
-    // gets, and even a black pixel gets some.
+    // The row of a colour matrix that gives one of the shade's channels.
     private static float[] ShadeRow(byte channel)
     {
         var share = channel / 255f;
-        return [share * 0.3f, share * 0.5f, share * 0.2f, 0, share * 0.32f];
+        return [share * ShadeForRed, share * ShadeForGreen, share * ShadeForBlue, 0, share * ShadeOfBlack];
     }
 
     private static void DrawThrough(SKImageFilter filter, SKCanvas canvas, Action<SKCanvas> draw)

@@ -21,12 +21,12 @@ public static class Lamps
     /// The light in a picture, or null if the picture shows no whole place: it is smaller than the screen, or transparent
     /// somewhere.
     /// </summary>
-    public static PlaceLight? LightOf(SKSurface surface, Vector2 size) =>
+    public static PlaceLight? LightOfWholePlace(SKSurface surface, Vector2 size) =>
         size.X < ScreenWidth || size.Y < ScreenHeight ? null : LightOf(surface);
 
     /// <summary>
-    /// The light in the backdrop of a battle map, or null if it is transparent somewhere. A backdrop is lower than the screen,
-    /// since it ends at the floor.
+    /// The light in the backdrop of a battle map, or null if it is transparent somewhere. The backdrop may be lower than the
+    /// screen, since it ends at the floor.
     /// </summary>
     public static PlaceLight? LightOf(VectorPicture backdrop)
     {

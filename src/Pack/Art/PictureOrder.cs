@@ -5,7 +5,7 @@ namespace Yorunami.Pack;
 
 /// <summary>A sprite that has to be made from a drawing.</summary>
 /// <param name="Size">The sprite's size in canvas units, or null for the drawing's own.</param>
-internal sealed record PictureOrder(string Path, string Source, Vector2? Size = null, Margins Border = default)
+internal sealed record PictureOrder(string SpritePath, string DrawingFile, Vector2? Size = null, Margins Border = default)
 {
     private const float LargestOnSheet = 512;
 
@@ -16,7 +16,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 
     public Finish Finish { get; init; }
 
-    public string Folder => ResourcePaths.FolderOf(Path);
+    public string Folder => ResourcePaths.FolderOf(SpritePath);
 
     /// <summary>A large sprite gets a texture of its own, so that no other sprites are loaded when it is shown.</summary>
     public bool IsLarge(ContentTree content)
@@ -27,22 +27,22 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 
     public Picture Load(ContentTree content)
     {
-        var plain = LocatingFaults(() => Picture.FromSvg(ResourcePaths.NameOf(Path), Svg(content), Size, Border));
+        var plain = LocatingFaults(() => Picture.FromSvg(ResourcePaths.NameOf(SpritePath), Svg(content), Size, Border));
         return plain with { Draw = canvas => Finish.Draw(canvas, plain.Draw) };
     }
 
     private string Svg(ContentTree content)
     {
-        var whole = new Collage(content).Read(Source);
+        var whole = new Collage(content).Read(DrawingFile);
         return Plane is null ? whole : RoomPlanes.Only(Plane, whole);
     }
 
     private Vector2 ViewBoxSize(ContentTree content) => LocatingFaults(() =>
     {
-        using var reader = XmlReader.Create(content.FullPath(Source));
+        using var reader = XmlReader.Create(content.FullPath(DrawingFile));
         reader.MoveToContent();
         var viewBox = reader.GetAttribute("viewBox")?.Split(' ');
-        if (viewBox is not [_, _, var width, var height]) throw new ContentException(Source, 1, "a drawing needs a viewBox");
+        if (viewBox is not [_, _, var width, var height]) throw new ContentException(DrawingFile, "a drawing needs a viewBox");
         return new Vector2(float.Parse(width), float.Parse(height));
     });
 
@@ -54,7 +54,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
         }
         catch (XmlException fault)
         {
-            throw new ContentException(Source, fault.LineNumber, fault.Message);
+            throw new ContentException(DrawingFile, fault.LineNumber, fault.Message);
         }
     }
 }

@@ -15,11 +15,11 @@ internal sealed class PictureTable(ContentTree content)
         var orders = content.Files(Folder, "*" + Svg)
             .Select(file => new PictureOrder(PathOf(file[Folder.Length..^Svg.Length]), file))
             .SelectMany(WithPlanes)
-            .ToDictionary(order => order.Path);
+            .ToDictionary(order => order.SpritePath);
         foreach (var (line, cells) in content.Rows(File))
         {
             var order = ReadRow(line, cells);
-            orders[order.Path] = order;
+            orders[order.SpritePath] = order;
         }
         return orders.Values;
     }
@@ -27,10 +27,10 @@ internal sealed class PictureTable(ContentTree content)
     private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole)
     {
         yield return whole;
-        if (!RoomPlanes.HasPlanes(whole.Source, content)) yield break;
+        if (!RoomPlanes.HasPlanes(whole.DrawingFile, content)) yield break;
 
         foreach (var plane in new[] { RoomPlanes.Far, RoomPlanes.Near })
-            yield return whole with { Path = $"{whole.Path}-{plane}", Plane = plane };
+            yield return whole with { SpritePath = $"{whole.SpritePath}-{plane}", Plane = plane };
     }
 
     // The path of a download has to begin with a resource type, such as Game.
@@ -44,7 +44,7 @@ internal sealed class PictureTable(ContentTree content)
         {
             order = cell.Split('=') switch
             {
-                [var drawing] => order with { Source = Folder + drawing + Svg },
+                [var drawing] => order with { DrawingFile = Folder + drawing + Svg },
                 ["size", var size] when Numbers(size, 'x') is [> 0 and var width, > 0 and var height] =>
                     order with { Size = new Vector2(width, height) },
                 ["margins", var margins] when Numbers(margins, '/') is [>= 0, >= 0, >= 0, >= 0] and var sides =>
@@ -54,10 +54,10 @@ internal sealed class PictureTable(ContentTree content)
                 ["shade", var shade] when SKColor.TryParse(shade, out var colour) =>
                     order with { Finish = order.Finish with { Shade = colour } },
                 _ => throw new ContentException(
-                    File, line, $"'{cell}' is neither a drawing, size=WxH nor margins=L/T/R/B, rim=WIDTH or shade=RRGGBB"),
+                    File, line, $"'{cell}' is none of these: DRAWING, size=WxH, margins=L/T/R/B, rim=WIDTH, shade=RRGGBB"),
             };
         }
-        if (!content.Exists(order.Source)) throw new ContentException(File, line, $"there is no {order.Source}");
+        if (!content.Exists(order.DrawingFile)) throw new ContentException(File, line, $"there is no {order.DrawingFile}");
         return order;
     }
 

@@ -26,7 +26,7 @@ public sealed class SpiritFileStep : PackStep
         var world = new WorldSources(content);
         var recipes = HeroRecipe.ByName(new FigureSources(content));
         string[] sources = [.. new Collage(content).SourcesOf(EmptyCard), .. content.Files(FigureSources.Units, "*.svg")];
-        foreach (var row in world.Table("InitLoad/m_tips_bg"))
+        foreach (var row in world.HandWrittenTable("InitLoad/m_tips_bg"))
         {
             var unitId = row["name"];
             var unit = row.FindIn(world["units"], "id", unitId);
@@ -35,7 +35,7 @@ public sealed class SpiritFileStep : PackStep
             var texts = TextsByPlaceholder(unit);
             yield return new PackJob(pictureName, sources, () => Draw(content, pictureName, recipe, texts))
             {
-                OtherInputs = recipe.Fingerprint + string.Concat(texts),
+                OtherInputs = recipe.Fingerprint + string.Concat(texts.Values),
             };
         }
     }
@@ -67,7 +67,7 @@ public sealed class SpiritFileStep : PackStep
         return Atlas.Single("Game/TipsIcon", new Picture(pictureName, Size, canvas =>
         {
             behindUnit.Cover(canvas, Size);
-            DrawSticker(canvas, Recorder.Piece(recipe.Still()));
+            DrawSticker(canvas, Recorder.PictureOf(recipe.WholeFigure()));
             beforeUnit.Cover(canvas, Size);
         }));
     }

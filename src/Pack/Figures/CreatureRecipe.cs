@@ -28,10 +28,10 @@ public sealed record CreatureRecipe(
     /// <summary>Cuts the creature's drawing, which has its final colours, into the loose parts of a figure.</summary>
     public FigureSheet Cut(string svg, VectorPicture glow)
     {
-        var pieces = Parts.Keys.ToDictionary(name => name, name => Recorder.Piece(Recorder.Groups(svg, name)));
+        var pieces = Parts.Keys.ToDictionary(name => name, name => Recorder.PictureOf(Recorder.Groups(svg, name)));
 
-        // Every part has a rim of its own. The glow, which is added below, has none.
-        var rims = pieces.Keys.ToDictionary(name => name, name => new[] { name });
+        // Each rim surrounds a single part, whose name it has. The glow, which is added below, has no rim.
+        var partsByRim = pieces.Keys.ToDictionary(name => name, name => new[] { name });
 
         // Arms and tail stick out of a creature, and don't count for its width.
         var rightEnd = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
@@ -42,7 +42,7 @@ public sealed record CreatureRecipe(
 
         pieces["glow"] = glow;
         var build = new CreatureBuild(Foot, Looks, Points, Lights, [.. Parts.Select(part => PartOf(part.Key, part.Value))]);
-        return new FigureSheet(Height / HeroHeight, halfWidth, pieces, rims, Hero: null, build);
+        return new FigureSheet(Height / HeroHeight, halfWidth, pieces, partsByRim, Hero: null, build);
     }
 
     private CreatureBuild.Part PartOf(string name, JsonArray entry)

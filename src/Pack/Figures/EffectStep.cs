@@ -19,6 +19,8 @@ public sealed class EffectStep : PackStep
         var sources = new FigureSources(content);
         var sprites = content.Files(FigureSources.Fx, "*.svg");
         var furtherFiles = content.Files(FigureSources.Fx, "*.json").Where(file => file != MainFile).ToList();
+
+        // The sprites of effects can also be props and icons.
         yield return new PackJob(
             "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => MakeBook(sources, furtherFiles));
         yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
@@ -61,7 +63,7 @@ public sealed class EffectStep : PackStep
     {
         foreach (var (name, effect) in sources.Json(file)["effects"]!.AsObject())
         {
-            if (effects.ContainsKey(name)) throw new ContentException(file, 1, $"'{name}' exists already");
+            if (effects.ContainsKey(name)) throw new ContentException(file, $"'{name}' exists already");
             effects.Add(name, effect!.DeepClone());
         }
     }

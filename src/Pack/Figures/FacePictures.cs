@@ -12,17 +12,20 @@ namespace Yorunami.Pack;
 /// The number by which the usual scale of each picture is multiplied. Below 1, more of the figure is in the pictures.
 /// </param>
 /// <param name="rays">The rays that shine behind an awakened unit, or null for any other figure.</param>
-/// <param name="crown">
+/// <param name="headTop">
 /// The upper end of the head or hat, as y on the figure's canvas. The card and the portrait make room for the hat. If this is
 /// null, they don't.
 /// </param>
 public sealed class FacePictures(
-    string element, VectorPicture figure, Vector2 face, float zoom, VectorPicture? rays = null, float? crown = null)
+    string element, VectorPicture figure, Vector2 face, float zoom, VectorPicture? rays = null, float? headTop = null)
 {
     /// <summary>The scale at which a hero's face fills an icon.</summary>
     public const float IconScale = 0.285f;
 
-    private const float Edge = 4, CornerRadius = 14;
+    private const float Margin = 4, CornerRadius = 14;
+
+    // The rays are drawn in a square of this size, and reach over the picture's sides.
+    private const float RaysSize = 128, RaysPerWidth = 1.7f;
 
     // So that its hat fits in, a figure may shrink to this scale, and then move down by this share of the picture's height.
     private const float SmallestScaleForHat = 0.84f, LargestShiftForHat = 0.07f;
@@ -76,7 +79,7 @@ public sealed class FacePictures(
     {
         var (light, main, deep) = Grounds[element];
         var facePlace = new Vector2(crop.Width / 2, crop.FaceY);
-        ClipToLabel(canvas, crop);
+        ClipToGround(canvas, crop);
         Fade(canvas, 0, crop.Height, Colour(light, 1), Colour(main, 1));
 
         foreach (var (radiusShare, alpha) in new[] { (0.304f, 0.24f), (0.464f, 0.17f), (0.625f, 0.11f) })
@@ -86,8 +89,7 @@ public sealed class FacePictures(
             canvas.DrawCircle(facePlace.X, facePlace.Y, radiusShare * crop.Width, ring);
         }
 
-        // The rays are drawn in a square of 128. They reach over the picture's sides.
-        if (rays != null) Place(canvas, rays, new Vector2(64), facePlace, crop.Width * 1.7f / 128);
+        if (rays != null) Place(canvas, rays, new Vector2(RaysSize / 2), facePlace, crop.Width * RaysPerWidth / RaysSize);
 
         var (scale, shift) = FitHat(crop);
         Place(canvas, figure, face, facePlace + shift * Vector2.UnitY, scale);
@@ -98,10 +100,10 @@ public sealed class FacePictures(
     private (float Scale, float Shift) FitHat(Crop crop)
     {
         var scale = crop.Scale * zoom;
-        if (!crop.ShowsHat || crown is not { } top) return (scale, 0);
+        if (!crop.ShowsHat || headTop is not { } top) return (scale, 0);
 
-        // The label begins one edge below the top of the picture. Another edge stays free above the hat.
-        var room = crop.FaceY - 2 * Edge;
+        // There is a margin above the ground, and another one between the ground's upper edge and the hat.
+        var room = crop.FaceY - 2 * Margin;
         var needed = (face.Y - top) * scale;
 
         var shrinking = Math.Clamp(room / needed, SmallestScaleForHat, 1);
@@ -109,25 +111,24 @@ public sealed class FacePictures(
         return (scale * shrinking, Math.Clamp(stillMissing, 0, LargestShiftForHat * crop.Height));
     }
 
-    private static void ClipToLabel(SKCanvas canvas, Crop crop)
+    private static void ClipToGround(SKCanvas canvas, Crop crop)
     {
-        var right = crop.Width - Edge;
-        var bottom = crop.Height - Edge;
-        using var round = new SKRoundRect(new SKRect(Edge, Edge, right, bottom), CornerRadius);
+        var right = crop.Width - Margin;
+        var bottom = crop.Height - Margin;
+        using var round = new SKRoundRect(new SKRect(Margin, Margin, right, bottom), CornerRadius);
 
-        // This path goes around the whole picture, whose corner lies one edge further right and one edge further down than the
-        // label's. So the cut is two edges larger.
-        var cut = crop.Cut + 2 * Edge;
-        using var withoutCorner =
-            SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{crop.Height - cut}L{crop.Width - cut} {crop.Height}H0Z");
+        // The corner is cut off along a slanting line. At each of its points, x + y is the same.
+        var sumOnCut = right + bottom - crop.Cut;
+        using var withoutCorner = SKPath.ParseSvgPathData(
+            $"M0 0H{crop.Width}V{sumOnCut - crop.Width}L{sumOnCut - crop.Height} {crop.Height}H0Z");
         canvas.ClipRoundRect(round, antialias: true);
         canvas.ClipPath(withoutCorner, antialias: true);
     }
 
-    private static void Place(SKCanvas canvas, VectorPicture picture, Vector2 point, Vector2 place, float scale)
+    private static void Place(SKCanvas canvas, VectorPicture picture, Vector2 anchor, Vector2 target, float scale)
     {
         using var recording = SKPicture.Deserialize(picture.ReadRecording());
-        var corner = place - point * scale;
+        var corner = target - anchor * scale;
         canvas.DrawPicture(recording, SKMatrix.CreateScaleTranslation(scale, scale, corner.X, corner.Y));
     }
 

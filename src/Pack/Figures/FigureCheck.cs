@@ -25,8 +25,8 @@ internal static class FigureCheck
             if (!creatures.Contains(figure)) throw row.Fault($"there is no figure '{figure}'", creatures);
         }
 
-        // A soloist is an enemy with a trick that it does more often than its ordinary attack. Players tell it by its colour from
-        // others with the same figure. Bosses differ by their size.
+        // A soloist is an enemy with a trick that it does more often than its ordinary attack. Among enemies with the same
+        // figure, players know it only by the colour of its element. Bosses differ by their size.
         var twins = world["enemies"].Where(enemy => !EnemyTables.IsBoss(enemy))
             .GroupBy(enemy => (Figure: enemy["figure"], Element: enemy["element"]))
             .FirstOrDefault(alike => alike.Count() > 1 && alike.Any(EnemyTables.IsSoloist));

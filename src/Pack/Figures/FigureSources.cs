@@ -36,7 +36,7 @@ public sealed class FigureSources(ContentTree content)
 
     /// <summary>A sprite for effects, drawn in a square of 128.</summary>
     /// <param name="name">The name of one of the effects' own drawings, or "props/NAME" or "icon/NAME".</param>
-    public VectorPicture FxPiece(string name) => Recorder.Piece(name.Split('/') switch
+    public VectorPicture FxPiece(string name) => Recorder.PictureOf(name.Split('/') switch
     {
         ["props", var prop] => SvgElements(Props, prop),
 

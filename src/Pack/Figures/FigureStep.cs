@@ -11,7 +11,7 @@ public sealed class FigureStep : PackStep
 {
     private static readonly string[] SharedSources = [FigureSources.Fx + "/glow.svg", FigureSources.Fx + "/rays.svg"];
 
-    // The code of the story's pictures and the Finish draw the things for the shelf of a guild.
+    // ShelfThing, which draws the things for a guild's shelf, uses the story's pictures and Finish.
     public override string[] RerunsOnChangesIn =>
     [
         .. FigureSources.Code, "Pack/Story/Pictures", "Pack/Art/Finish.cs", "Engine/Figures/FigureSheet.cs",
@@ -40,7 +40,7 @@ public sealed class FigureStep : PackStep
 
     private static IEnumerable<PackedAsset> DefaultIcon(HeroRecipe recipe)
     {
-        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom: 1);
+        var faces = new FacePictures(recipe["element"], Recorder.PictureOf(recipe.WholeFigure()), HeroRecipe.FaceMiddle, zoom: 1);
 
         // The client asks for these names.
         var number = recipe.Name == "man" ? 1 : 2;
@@ -50,17 +50,19 @@ public sealed class FigureStep : PackStep
     private static IEnumerable<PackJob> CreatureJobs(FigureSources sources)
     {
         var book = sources.Json(CreatureRecipe.File);
+        var keyColours = book["keys"]!;
         foreach (var entry in book["creatures"]!.AsArray())
         {
-            foreach (var (element, colours) in book["palettes"]!.AsObject())
+            foreach (var (element, elementColours) in book["palettes"]!.AsObject())
             {
                 // Each job gets a recipe of its own, since jobs run in parallel and JSON objects may not be shared.
                 var recipe = entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
-                var palette = new Palette(book["keys"]!, [colours, entry!["palettes"]?[element]]);
+                var creaturesOwnColours = entry!["palettes"]?[element];
+                var palette = new Palette(keyColours, [elementColours, creaturesOwnColours]);
                 string[] files = [.. SharedSources, $"{FigureSources.Creatures}/{recipe.Id}.svg"];
                 yield return new PackJob($"{recipe.Id}-{element}", files, () => Creature(sources, recipe, element, palette))
                 {
-                    OtherInputs = $"{entry}{colours}{book["keys"]}",
+                    OtherInputs = $"{entry}{elementColours}{keyColours}",
                 };
             }
         }
@@ -72,10 +74,11 @@ public sealed class FigureStep : PackStep
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
         VectorPicture? rays = null;
         if (recipe.Form == "awakened")
-            rays = Recorder.Piece($"""<g opacity=".55">{sources.SvgElements(FigureSources.Fx, "rays")}</g>""");
+            rays = Recorder.PictureOf($"""<g opacity=".55">{sources.SvgElements(FigureSources.Fx, "rays")}</g>""");
 
         var sheet = new HeroCutter(sources, recipe).Cut();
-        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom, rays, sheet.Crown);
+        var figure = Recorder.PictureOf(recipe.WholeFigure());
+        var faces = new FacePictures(recipe["element"], figure, HeroRecipe.FaceMiddle, zoom, rays, headTop: sheet.Crown);
         return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. ThingForShelf(recipe)];
     }
 
@@ -87,7 +90,7 @@ public sealed class FigureStep : PackStep
         if (name is null || recipe.Form != "") return [];
 
         var drawing = recipe.Palette.Paint(recipe.Part($"prop-{name}"));
-        return [ShelfThing.Of(recipe.Name, Recorder.Piece(drawing))];
+        return [ShelfThing.Of(recipe.Name, Recorder.PictureOf(drawing))];
     }
 
     private static IEnumerable<PackedAsset> Creature(
@@ -95,7 +98,8 @@ public sealed class FigureStep : PackStep
     {
         var name = $"{recipe.Id}-{element}";
         var svg = palette.Paint(sources.Svg(FigureSources.Creatures, recipe.Id));
-        var faces = new FacePictures(element, Recorder.Piece(Recorder.Inside(svg)), recipe.FaceView.Point, recipe.FaceView.Zoom);
+        var figure = Recorder.PictureOf(Recorder.Inside(svg));
+        var faces = new FacePictures(element, figure, recipe.FaceView.Point, recipe.FaceView.Zoom);
         return [.. Figure(name, recipe.Cut(svg, sources.FxPiece("glow"))), .. faces.Pack(name)];
     }
 

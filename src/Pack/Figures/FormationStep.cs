@@ -15,12 +15,12 @@ public sealed class FormationStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
         [new PackJob("formations", [File], () => content.Rows(File).Select(row => Formation(row.Line, row.Cells)))];
 
-    // A row has the formation's name, the size of its units, and the place of each as x,y.
+    // A row has the formation's name, the scale of its units, and the place of each as x,y.
     private static PackedAsset Formation(int line, string[] cells)
     {
-        if (cells.Length < 2 || !float.TryParse(cells[1], out var size)) throw new ContentException(File, line, "no size");
-        if (size > StageLens.LargestUnitScale)
-            throw new ContentException(File, line, $"{size} is larger than {StageLens.LargestUnitScale}");
+        if (cells.Length < 2 || !float.TryParse(cells[1], out var scale)) throw new ContentException(File, line, "no scale");
+        if (scale > StageLens.LargestUnitScale)
+            throw new ContentException(File, line, $"the scale {scale} is larger than {StageLens.LargestUnitScale}");
 
         var template = new StringBuilder("<Object>");
         foreach (var (slot, cell) in cells[2..].Index())
@@ -30,7 +30,7 @@ public sealed class FormationStep : PackStep
                 throw new ContentException(File, line, $"'{cell}' is no place");
 
             var place = StageLens.FloorAt(x, y);
-            template.Append($"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}" scale="{size}"/>""");
+            template.Append($"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}" scale="{scale}"/>""");
         }
         template.Append("</Object>");
         return new PackedAsset($"Game/Battle/Prefab/{cells[0]}{Template.Extension}", Encoding.UTF8.GetBytes(template.ToString()));

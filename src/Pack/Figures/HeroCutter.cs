@@ -16,6 +16,9 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
     // For each piece with a white rim under it, the pieces that the rim surrounds.
     private readonly Dictionary<string, string[]> rims = [];
 
+    // How each limb's drawing is fixed to the skeleton.
+    private JsonObject Pins => rig["art"]!.AsObject();
+
     public FigureSheet Cut()
     {
         CutBody();
@@ -34,11 +37,13 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var outfit = recipe["body"];
         AddWithRim("arm", RigPart($"{outfit}-arm"));
         AddWithRim("leg", RigPart($"{outfit}-leg"));
-        if (rig["art"]!.AsObject().ContainsKey($"{outfit}-shorts")) AddWithRim("leg-shorts", RigPart($"{outfit}-shorts"));
-        AddWithRim("foot", RigPart($"{outfit}-foot") + recipe.Wear("foot", "front"));
-        AddWithRim("trunk", RigPart($"{outfit}-trunk") + recipe.Wear("trunk", "front"));
+        if (Pins.ContainsKey($"{outfit}-shorts")) AddWithRim("leg-shorts", RigPart($"{outfit}-shorts"));
+        AddWithRim("foot", RigPart($"{outfit}-foot") + recipe.WornOn("foot", "front"));
+        AddWithRim("trunk", RigPart($"{outfit}-trunk") + recipe.WornOn("trunk", "front"));
         foreach (var hand in new[] { "hand-fist", "hand-open" }) AddWithRim(hand, RigPart(hand));
-        foreach (var bone in new[] { "ground", "trunk", "head" }) AddWithRim($"{bone}-back", recipe.Wear(bone, "back"));
+
+        // On the ground stands what is behind the unit, such as a gate.
+        foreach (var bone in new[] { "ground", "trunk", "head" }) AddWithRim($"{bone}-back", recipe.WornOn(bone, "back"));
         foreach (var (place, prop) in recipe.Props) AddWithRim(place, Prop((string)prop!, place));
     }
 
@@ -47,12 +52,12 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var head = recipe.Part("head");
 
         // What is worn right behind the head belongs to this piece. What is behind the whole figure is in "head-back".
-        Add("head", recipe.Wear("head", "behind") + head);
+        Add("head", recipe.WornOn("head", "behind") + head);
 
         // The front hair has a shadow, which a clip path limits to the face. This clip path is copied from the head's drawing.
         Add("hair-front", $"<defs>{ClipPath().Match(head).Value}</defs>{recipe.Part("hair-front-" + recipe["hairFront"])}");
-        Add("wear", recipe.Wear("head", "front"));
-        Add("glasses", recipe.Wear("eyes", "front"));
+        Add("wear", recipe.WornOn("head", "front"));
+        Add("glasses", recipe.WornOn("eyes", "front"));
 
         rims["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
     }
@@ -107,15 +112,15 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var stops = new (double Offset, double Opacity)[] { (0, 0.75), (0.55, 0.4), (1, 0) }
             .Select(stop => $"""<stop offset="{stop.Offset}" stop-color="{aura["glow"]}" stop-opacity="{stop.Opacity}"/>""");
         var light = $"""<radialGradient id="aura">{string.Concat(stops)}</radialGradient>""";
-        pieces["aura"] = Recorder.Piece(light + """<circle cx="64" cy="64" r="64" fill="url(#aura)"/>""");
+        pieces["aura"] = Recorder.PictureOf(light + """<circle cx="64" cy="64" r="64" fill="url(#aura)"/>""");
         Add("aura-piece", $"""<g transform="translate(64 64)">{aura["piece"]}</g>""");
         return new HeroBuild.AuraRing((int)aura["count"]!, (float)aura["size"]!);
     }
 
-    // How a limb's drawing is fixed to the skeleton. An outfit may have its own entry for that.
+    // The pin of a limb. An outfit may have its own.
     private HeroBuild.Pin Pin(string limb)
     {
-        var pin = rig["art"]![$"{recipe["body"]}-{limb}"] ?? rig["art"]![limb];
+        var pin = Pins[$"{recipe["body"]}-{limb}"] ?? Pins[limb];
         return pin.Deserialize<HeroBuild.Pin>(ArtJson.Options)!;
     }
 
@@ -125,7 +130,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 
     private void Add(string name, string elements)
     {
-        if (elements != "") pieces[name] = Recorder.Piece(recipe.Palette.Paint(elements));
+        if (elements != "") pieces[name] = Recorder.PictureOf(recipe.Palette.Paint(elements));
     }
 
     private void AddWithRim(string name, string elements)

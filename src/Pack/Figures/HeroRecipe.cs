@@ -8,8 +8,8 @@ public sealed class HeroRecipe
 {
     public const string File = FigureSources.Units + "/recipes.json";
 
-    /// <summary>The middle of the face on the canvas. It is the same for all units.</summary>
-    public static readonly Vector2 Face = new(300, 250);
+    /// <summary>A point on the canvas. It is the same for all units.</summary>
+    public static readonly Vector2 FaceMiddle = new(300, 250);
 
     private static readonly (string Field, string Table)[] PaletteFields =
         [("hair", "hair"), ("eye", "eyes"), ("outfit", "outfit"), ("skin", "skin")];
@@ -36,6 +36,7 @@ public sealed class HeroRecipe
         }
         Palette = new Palette(book["keys"]!, colours);
 
+        // These are copies, since several units are drawn at the same time, and JSON objects may not be shared.
         fields = unit.DeepClone().AsObject();
         fields.Remove("forms");
         foreach (var (name, value) in changes) fields[name] = value?.DeepClone();
@@ -82,7 +83,7 @@ public sealed class HeroRecipe
         Dictionary<string, HeroRecipe> recipes = [];
         foreach (var recipe in All(sources))
         {
-            if (!recipes.TryAdd(recipe.Name, recipe)) throw new ContentException(File, 1, $"'{recipe.Name}' exists already");
+            if (!recipes.TryAdd(recipe.Name, recipe)) throw new ContentException(File, $"'{recipe.Name}' exists already");
         }
         return recipes;
     }
@@ -103,7 +104,7 @@ public sealed class HeroRecipe
     /// <param name="layer">
     /// "back" is behind the whole figure, "behind" right behind the head, and "front" before the bone.
     /// </param>
-    public string Wear(string bone, string layer)
+    public string WornOn(string bone, string layer)
     {
         var drawings = accessories
             .Where(accessory => ((string?)accessory["bone"] ?? "head") == bone)
@@ -118,25 +119,25 @@ public sealed class HeroRecipe
     /// The SVG elements of the whole figure with its arm down. The unit's own eyes, mouth and brows can be replaced by other SVG
     /// elements.
     /// </summary>
-    public string Still(string? eyes = null, string? mouth = null, string? brows = null)
+    public string WholeFigure(string? eyes = null, string? mouth = null, string? brows = null)
     {
         // The drawing shows the raised arm and hides the hanging arm. This shows the hanging arm instead.
         var body = Part("body-" + this["body"])
             .Replace("id=\"arm-up\"", "id=\"arm-up\" display=\"none\"")
             .Replace("id=\"arm-rest\" display=\"none\"", "id=\"arm-rest\"");
 
-        // Only one shoe is drawn. For the other foot, the shoe is mirrored at x = 308, the middle between the feet.
-        var shoes = $"""<g id="shoe">{Wear("foot", "front")}</g><use href="#shoe" transform="matrix(-1 0 0 1 616 0)"/>""";
+        // Only one shoe is drawn. For the other foot, the shoe is mirrored at x = 308.
+        var shoes = $"""<g id="shoe">{WornOn("foot", "front")}</g><use href="#shoe" transform="matrix(-1 0 0 1 616 0)"/>""";
 
         // From the back to the front.
         return Palette.Paint(string.Concat(
-            Wear("ground", "back"), Wear("trunk", "back"), Wear("head", "back"), Part("hair-back-" + this["hairBack"]),
-            body, shoes, Wear("trunk", "front"), Wear("head", "behind"), Part("head"),
+            WornOn("ground", "back"), WornOn("trunk", "back"), WornOn("head", "back"), Part("hair-back-" + this["hairBack"]),
+            body, shoes, WornOn("trunk", "front"), WornOn("head", "behind"), Part("head"),
             eyes ?? Part("eyes-" + this["eyes"]), mouth ?? Part("mouth-" + this["mouth"]),
             Part("hair-front-" + this["hairFront"]), brows ?? Part("brows-" + this["brows"]),
-            Wear("eyes", "front"), Wear("head", "front")));
+            WornOn("eyes", "front"), WornOn("head", "front")));
     }
 
     private JsonNode Entry(JsonObject book, string table, JsonNode? name) =>
-        book[table]?[(string?)name ?? ""] ?? throw new ContentException(File, 1, $"{Name}: '{name}' is not in '{table}'");
+        book[table]?[(string?)name ?? ""] ?? throw new ContentException(File, $"{Name}: '{name}' is not in '{table}'");
 }

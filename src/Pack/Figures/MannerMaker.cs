@@ -17,7 +17,7 @@ public static class MannerMaker
         var namedPoses = sources.Json(PosesFile);
         var cheer = (string)manner["cheer"]!;
 
-        // Instead of some usual clips, the unit plays movements from habits.json. There, the pose "own" is how this unit stands.
+        // Clips from habits.json replace some of the usual clips. In them, the pose "own" is how this unit stands.
         var result = new Manner(
             Poses: new() { ["own"] = Pose("rest", "ease"), ["joy"] = Pose("joy", "ease"), ["guard"] = Pose("guard", "armed") },
             Clips: new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = cheer, ["Win2"] = cheer });
@@ -45,6 +45,6 @@ public static class MannerMaker
         }
 
         JsonObject NamedPose(string name) => namedPoses[name] as JsonObject
-            ?? throw new ContentException(HeroRecipe.File, 1, $"{recipe.Name}: there is no pose '{name}' in {PosesFile}");
+            ?? throw new ContentException(HeroRecipe.File, $"{recipe.Name}: there is no pose '{name}' in {PosesFile}");
     }
 }

@@ -29,7 +29,7 @@ public static class Recorder
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 
     /// <summary>Records SVG elements as a picture that is just large enough for them.</summary>
-    public static VectorPicture Piece(string elements) => Recorded.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
+    public static VectorPicture PictureOf(string elements) => Recorded.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
     {
         using var picture = Parse(elements);
         return VectorPicture.Of(Measure(picture), Save(picture));

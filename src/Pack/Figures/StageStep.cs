@@ -22,14 +22,14 @@ public sealed class StageStep : PackStep
     {
         var sources = new FigureSources(content);
         var collage = new Collage(content);
-        var maps = sources.Json(File).Deserialize<Dictionary<string, Entry>>(ArtJson.Options)!;
+        var maps = sources.Json(File).Deserialize<Dictionary<string, MapEntry>>(ArtJson.Options)!;
         return maps.Select(map => new PackJob(
             map.Key,
             [File, .. collage.SourcesOf(map.Value.DrawingFile), $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
             () => Map(sources, collage.Read(map.Value.DrawingFile), $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
     }
 
-    private static PackedAsset[] Map(FigureSources sources, string svg, string path, Entry entry)
+    private static PackedAsset[] Map(FigureSources sources, string svg, string path, MapEntry entry)
     {
         string[] behind = [entry.Sky, "far", "landmark"];
         var backdrop = Recorder.Framed(Recorder.Groups(svg, [.. behind.Where(layer => layer != entry.Without)]), AboveFloor);
@@ -47,16 +47,15 @@ public sealed class StageStep : PackStep
         return [art, OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
     }
 
-    // An entry of stages.json.
     // Drawing: The name of the drawing, which several maps may share.
-    // Without: The layer that this map leaves out, if any.
+    // Without: The layer of the backdrop that this map leaves out, if any.
     // BlowLight: How strongly a blow lights up the floor.
     // Sky: The layer that is the map's sky. A drawing may have one for each weather.
-    private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky")
+    private sealed record MapEntry(string Drawing, string? Without, float BlowLight, Mote Air, string Sky = "sky")
     {
         public string DrawingFile => $"{FigureSources.Stages}/{Drawing}.svg";
     }
 
     // What floats in the air of a map.
-    private sealed record Air(string Sprite, Color Colour, float Size);
+    private sealed record Mote(string Sprite, Color Colour, float Size);
 }

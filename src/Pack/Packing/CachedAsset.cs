@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>An asset in the cache. Its bytes lie there in a file that is named after their hash.</summary>
-internal sealed record CachedAsset(string Path, string Place, string Hash)
+internal sealed record CachedAsset(string Path, string Destination, string Hash)
 {
     public static CachedAsset FromLine(string line)
     {
@@ -9,5 +9,5 @@ internal sealed record CachedAsset(string Path, string Place, string Hash)
         return new CachedAsset(cells[0], cells[1], cells[2]);
     }
 
-    public string ToLine() => string.Join('\t', Path, Place, Hash);
+    public string ToLine() => string.Join('\t', Path, Destination, Hash);
 }

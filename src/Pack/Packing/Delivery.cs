@@ -17,7 +17,7 @@ public sealed class Delivery(IEnumerable<(int Line, string[] Cells)> rows)
 
     /// <summary>The key of the bundle that holds an asset, or <see cref="PackedAsset.BuiltIn"/>.</summary>
     /// <param name="path">The asset's resource path, without extension.</param>
-    public string PlaceOf(string path)
+    public string BundleOf(string path)
     {
         // The client finds the bundle of a download by the path's type. So what has no type can't be downloaded.
         if (ResourcePaths.TypeOf(path) is not { } type || IsListedBuiltIn(path)) return PackedAsset.BuiltIn;

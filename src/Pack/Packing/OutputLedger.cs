@@ -7,7 +7,8 @@ namespace Yorunami.Pack;
 internal sealed class OutputLedger
 {
     private readonly string folder, ledgerFile;
-    private readonly Dictionary<string, string> previousHashes, currentHashes = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, string> previousHashes;
+    private readonly Dictionary<string, string> currentHashes = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<string> written = [];
     private readonly DateTime previousRunEnd;
 

@@ -74,7 +74,7 @@ public sealed class PackCache(string folder)
     {
         var hash = Fingerprint.Of(asset.Bytes);
         if (!TryMarkUsed(BytesFile(hash))) WholeFile.Write(BytesFile(hash), draft => File.WriteAllBytes(draft, asset.Bytes));
-        return new CachedAsset(asset.Path, asset.Place ?? "", hash);
+        return new CachedAsset(asset.Path, asset.Destination ?? "", hash);
     }
 
     private string JobFile(string hash) => Path.Combine(folder, "jobs", hash);

@@ -24,11 +24,11 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     public List<string> Write(IEnumerable<CachedAsset> assets)
     {
         var rows = new List<string>();
-        foreach (var place in assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).GroupBy(PlaceOf))
+        foreach (var group in assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).GroupBy(DestinationOf))
         {
-            if (place.Key == PackedAsset.Served) WriteServed(place);
-            else if (place.Key == PackedAsset.BuiltIn) WriteBundle(BuiltInFile, place, asset => asset.Path);
-            else rows.Add(WriteDownload(place.Key, place));
+            if (group.Key == PackedAsset.Served) WriteServed(group);
+            else if (group.Key == PackedAsset.BuiltIn) WriteBundle(BuiltInFile, group, asset => asset.Path);
+            else rows.Add(WriteDownload(group.Key, group));
         }
 
         var manifest = string.Join('\n', [ResourcePaths.ManifestHeader, .. rows, ""]);
@@ -36,13 +36,13 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         return ledger.Finish();
     }
 
-    private string PlaceOf(CachedAsset asset)
+    private string DestinationOf(CachedAsset asset)
     {
-        if (asset.Place != "") return asset.Place;
+        if (asset.Destination != "") return asset.Destination;
 
         // A picture at double scale belongs into the same bundle as the plain one.
         var name = Path.ChangeExtension(asset.Path, null).Replace(Bundle.DoubleScaleMark, "");
-        return delivery.PlaceOf(name);
+        return delivery.BundleOf(name);
     }
 
     private void WriteServed(IEnumerable<CachedAsset> assets)
@@ -55,6 +55,8 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     private string WriteDownload(string key, IEnumerable<CachedAsset> assets)
     {
         var file = Downloads + ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
+
+        // The client finds the bundle by the asset's path, and then the asset by its name alone.
         var hash = WriteBundle(file, assets, asset => ResourcePaths.NameOf(asset.Path));
 
         // The id depends only on the key, so that it stays the same when other bundles are added or removed. Without its last

@@ -58,7 +58,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         var element = unit.Element().Key();
         return AddImage("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
         {
-            var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), HeroRecipe.Face, zoom: 1);
+            var pictures = new FacePictures(element, Recorder.PictureOf(hero.WholeFigure()), HeroRecipe.FaceMiddle, zoom: 1);
             pictures.DrawIcon(canvas, FaceSize);
         });
     }
@@ -69,7 +69,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return content.Exists(file) ? file : null;
     }
 
-    private HeroRecipe FirstHeroIn(SourceRow row, string column) => row.FindIn(heroes, "unit", row.Words(column)[0]);
+    private HeroRecipe FirstHeroIn(SourceRow row, string column) => row.FindIn(heroes, kind: "unit", row.Words(column)[0]);
 
     private string DrawingAt(string file, string pictureName, Vector2 size, bool isFramed) =>
         AddImage(pictureName, size, new Collage(content).SourcesOf(file), otherInputs: "", canvas =>
@@ -91,9 +91,9 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private string PosterOf(SourceRow page, Vector2 size)
     {
         var row = page.FindIn(world["posters"], "name", page["picture"]);
-        var poster = Poster.Read(row, FirstHeroIn(row, "unit")) with { Atlas = Poster.OfPages, Size = size };
+        var poster = Poster.Read(row, FirstHeroIn(row, "unit")) with { Atlas = Poster.PagesAtlas, Size = size };
         var sources = poster.Files.Concat(HeroFiles);
-        return AddImage($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
+        return AddImage($"{poster.Name}-{size.X}", size, sources, $"{poster}{poster.Unit.Fingerprint}", canvas =>
         {
             LabelShape.Clip(canvas, size, radius: 14, cut: 20);
             new PosterPainter(poster, content).ToPicture().Draw(canvas);
@@ -106,7 +106,10 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         var file = $"pictures/{name}.png";
         var job = new PackJob(file, sources, () =>
         [
-            new PackedAsset("pages/" + file, Atlas.DoubleSizePng(new Picture(name, size, draw))) { Place = PackedAsset.Served },
+            new PackedAsset("pages/" + file, Atlas.DoubleSizePng(new Picture(name, size, draw)))
+            {
+                Destination = PackedAsset.Served,
+            },
         ]);
         jobsByFile.TryAdd(file, job with { OtherInputs = otherInputs + size });
         return $"""<img src="{file}" width="{size.X}" height="{size.Y}" alt="">""";

@@ -18,7 +18,7 @@ public sealed class PageStep : PackStep
 
         // This job reads no files any more. It only depends on the finished pages.
         var html = new PackJob("pages", [], () => pages.Select(page =>
-            new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
+            new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Destination = PackedAsset.Served }));
 
         // The jobs that draw pictures are known only now, when all pages have been laid out.
         return [html with { OtherInputs = string.Concat(pages) }, .. pictures.Jobs];

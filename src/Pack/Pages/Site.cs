@@ -35,10 +35,11 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         }
     }
 
-    private static string Document(string title, string look, string body) => $"""
+    // The game shows the heading above the page. The page itself may have another title.
+    private static string Document(string heading, string look, string body) => $"""
         <!DOCTYPE html>
         <html lang="ja">
-        <head><meta charset="utf-8"><title>{Escaped(title)}</title><link rel="stylesheet" href="page.css"></head>
+        <head><meta charset="utf-8"><title>{Escaped(heading)}</title><link rel="stylesheet" href="page.css"></head>
         <body class="{look}">
         {body}
         </body>

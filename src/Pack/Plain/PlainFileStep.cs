@@ -16,7 +16,7 @@ public sealed class PlainFileStep : PackStep
     ];
 
     private static PackedAsset Page(ContentTree content, string file) =>
-        new("pages/" + file[Pages.Length..], content.ReadBytes(file)) { Place = PackedAsset.Served };
+        new("pages/" + file[Pages.Length..], content.ReadBytes(file)) { Destination = PackedAsset.Served };
 
     private static PackedAsset Text(ContentTree content, string file) =>
         PackedAsset.Text(Path.ChangeExtension(file[Texts.Length..], null), content.ReadText(file));

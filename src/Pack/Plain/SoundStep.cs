@@ -12,7 +12,7 @@ public sealed class SoundStep : PackStep
         var world = new WorldSources(content);
         VoiceCheck.Run(world, content);
         var packedAs = content.Rows(Folder + "packed-as.txt").ToDictionary(row => row.Cells[0], row => row.Cells[1..]);
-        var soundsInTable = world.Table("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
+        var soundsInTable = world.HandWrittenTable("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
         return
             from file in content.Files(Folder, "*" + Ogg)
             from path in PathsOf(file, packedAs, soundsInTable)
@@ -22,10 +22,10 @@ public sealed class SoundStep : PackStep
 
     // Only the story's sounds name their bundle. For all others, the packer finds it by the path.
     private static PackedAsset Read(ContentTree content, (string File, string Path) sound) =>
-        new(sound.Path + Ogg, content.ReadBytes(sound.File)) { Place = StoryBundleOf(sound.Path) };
+        new(sound.Path + Ogg, content.ReadBytes(sound.File)) { Destination = StoryBundleOf(sound.Path) };
 
     // The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one. An effect that
-    // isn't in the sound table is only heard in the story, which packs it by itself.
+    // isn't in the sound table is only heard in the story, and StoryStep packs it.
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs, HashSet<string> soundsInTable) =>
         file[..^Ogg.Length].Split('/') switch
         {
@@ -34,7 +34,7 @@ public sealed class SoundStep : PackStep
             [_, "effects", var name] => soundsInTable.Contains($"effects/{name}") ? [$"Sound/effects/{name}"] : [],
             [_, "voices", var speaker, var line] => [$"Sound/{speaker}/{line}"],
             [_, "voices", var speaker, "story", var line] => [$"NovraVoice/Voice/{speaker}/{line}"],
-            _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),
+            _ => throw new ContentException(file, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),
         };
 
     private static string BundleOf(string path) => StoryBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path);

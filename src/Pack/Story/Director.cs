@@ -44,7 +44,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         var next = assets.Place(line.Row);
         var nextLight = assets.Light(line.Row);
 
-        // The figures leave when a place is named, even if it is the present place. They stay only if just the light changes.
+        // The figures leave whenever a place is named, so a writer can send them away by naming the present one. They stay
+        // only if just the light changes.
         var onlyLightChanges = next == place && nextLight != light;
         if (!onlyLightChanges)
         {
@@ -89,8 +90,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         }
         Accompany(line);
 
-        // The line may have shown a thing in front of a dark sheet. "BGCharacter" would remove the sheet, so the words come with
-        // "Character". That command removes the speaker's figure if it names no picture, so it names the face once more.
+        // The words come with "Character", because "BGCharacter" would remove a thing's dark sheet. Without a picture,
+        // "Character" would remove the speaker's figure. So it names the face once more.
         var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
         if (person.HasFigure) commands.Add(CellsOf("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
@@ -120,7 +121,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private bool BeginsLeft(Person newcomer) => actors switch
     {
-        [] => newcomer.IsHero,
+        [] => newcomer.IsUnit,
         [var other] => !other.IsLeft,
         _ => actors[0].IsLeft,
     };

@@ -51,11 +51,14 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     {
         if (row["music"] == "none") return "";
 
-        // All music is packed anyway, so it isn't remembered.
-        return "story-" + Remember([], row, "music", "Sound/music/story-{0}.ogg");
+        // SoundStep packs all music, so the file isn't remembered here.
+        var name = row.Words("music")[0];
+        RequireFile(row, "music", name, "Sound/music/story-{0}.ogg");
+        return "story-" + name;
     }
 
-    public bool LooksLeft(Person person) => !person.IsHero && creaturesLookingLeft.Contains(person.Figure);
+    /// <summary>Whether the drawing of a person looks to the left. The drawings of units never do.</summary>
+    public bool LooksLeft(Person person) => !person.IsUnit && creaturesLookingLeft.Contains(person.Figure);
 
     /// <summary>
     /// The names of the sounds with which a person can speak a line of this expression and length. There is at least one.
@@ -79,14 +82,17 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     }
 
     // Returns the name in a row's column, and remembers its file.
-    // possibleFiles: Paths with {0} for the name. The first that exists is taken.
     private string Remember(Dictionary<string, string> filesByName, SourceRow row, string column, params string[] possibleFiles)
     {
         var name = row.Words(column)[0];
-        var file = possibleFiles.Select(path => string.Format(path, name)).FirstOrDefault(content.Exists);
-        filesByName[name] = file ?? throw row.Fault($"there is no {column} '{name}'", possibleFiles.SelectMany(NamesFor));
+        filesByName[name] = RequireFile(row, column, name, possibleFiles);
         return name;
     }
+
+    // Returns the first of the possible files that exists. In their paths, {0} stands for the name.
+    private string RequireFile(SourceRow row, string column, string name, params string[] possibleFiles) =>
+        possibleFiles.Select(path => string.Format(path, name)).FirstOrDefault(content.Exists)
+            ?? throw row.Fault($"there is no {column} '{name}'", possibleFiles.SelectMany(NamesFor));
 
     // The names for which there is a file with this path.
     private IEnumerable<string> NamesFor(string path)

@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the story's scenes from their table: a scenario for each, and the pictures and sounds that they use.</summary>
 public sealed class StoryStep : PackStep
 {
-    /// <summary>The label of the player among the speakers. The list of past lines shows the player's answers under it.</summary>
+    /// <summary>The label of the player among the speakers. In the list of past lines, the player's answers have it.</summary>
     internal const string PlayerLabel = "dj";
 
     private const string Effects = "NovraSound/SE";
@@ -25,7 +25,6 @@ public sealed class StoryStep : PackStep
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
         [
-            // This job reads no files any more. It only depends on the finished tables.
             new("scenarios", [], () => tables.Select(table => PackedAsset.Text(StoryFiles.Folder + table.Key, table.Value)))
             {
                 OtherInputs = string.Concat(tables),
@@ -41,7 +40,7 @@ public sealed class StoryStep : PackStep
 
     // All effects share one bundle, which the client looks for under NovraSound/SE/SE.
     private static PackedAsset Effect(ContentTree content, string name, string file) =>
-        new($"{Effects}/{name}.ogg", content.ReadBytes(file)) { Place = Effects + "/SE" };
+        new($"{Effects}/{name}.ogg", content.ReadBytes(file)) { Destination = Effects + "/SE" };
 
     private static PackJob PlaceJob(ContentTree content, string name, string file) =>
         new("place " + name, new Collage(content).SourcesOf(file), () => Scenery.Place(content, name, file));

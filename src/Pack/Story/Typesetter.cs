@@ -10,7 +10,7 @@ internal static class Typesetter
     public static string Set(ScriptLine line) =>
         string.Join(NovelLine.PageBreak, line.Text.Split(NovelLine.PageBreak).Select(page => SetPage(page, line.Row)));
 
-    private static string SetPage(string page, SourceRow row)
+    private static string SetPage(string page, SourceRow source)
     {
         if (LengthOf(page) <= ShortEnoughForOneRow) return page;
 
@@ -19,7 +19,7 @@ internal static class Typesetter
         if (InTwoRows(page, SentenceEnds, shortestRow: 4) is { } sentences) return sentences;
         if (LengthOf(page) <= RowLength) return page;
         return InTwoRows(page, Pauses + SentenceEnds, shortestRow: 1)
-            ?? throw row.Fault($"the line doesn't fit into two rows of {RowLength}; {NovelLine.PageBreak} begins a new page");
+            ?? throw source.Fault($"the line doesn't fit into two rows of {RowLength}; {NovelLine.PageBreak} begins a new page");
     }
 
     // The page in two rows, with the two characters \n between them, or null if no break is possible. The page is broken after
@@ -31,7 +31,7 @@ internal static class Typesetter
             let first = page[..at].TrimEnd()
             let second = page[at..]
 
-            // The first row ends with a mark. Blanks after the mark don't count, unless a blank is itself one of the marks.
+            // The break comes after a mark, or after the blanks that follow one. A blank can be a mark too.
             where marks.Contains(first[^1]) || marks.Contains(page[at - 1])
             where !NeverFirstInRow.Contains(second[0])
             let longer = Math.Max(LengthOf(first), LengthOf(second))

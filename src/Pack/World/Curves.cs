@@ -12,7 +12,7 @@ public static class Curves
     public const int RaidLevel = 30, RareRaidLevel = 60, RaidSeconds = 120;
     public const int RaidHpFactor = 10;
 
-    /// <summary>With less, a team that uses one active skill after another for two minutes would win in two fights.</summary>
+    /// <summary>With this guard, even a team that uses one active skill after another needs more than two fights.</summary>
     public const double RaidGuardFactor = 2.5;
 
     public const int HighestRank = 100;
@@ -26,12 +26,12 @@ public static class Curves
     /// <summary>
     /// The stats of an enemy. Enemies strike with their attack, which also rises with the chapter, and heal with magic.
     /// </summary>
-    public static Stats Enemy(EnemyRank rank, int level, int chapter)
+    public static Stats Enemy(EnemyRole role, int level, int chapter)
     {
-        var atLevel1 = rank switch
+        var atLevel1 = role switch
         {
-            EnemyRank.Small => new Stats(Hp: 345, Attack: 120, Magic: 100, Guard: 90, Speed: 85, Luck: 8),
-            EnemyRank.SubBoss => new Stats(Hp: 780, Attack: 140, Magic: 100, Guard: 100, Speed: 90, Luck: 10),
+            EnemyRole.Small => new Stats(Hp: 345, Attack: 120, Magic: 100, Guard: 90, Speed: 85, Luck: 8),
+            EnemyRole.SubBoss => new Stats(Hp: 780, Attack: 140, Magic: 100, Guard: 100, Speed: 90, Luck: 10),
             _ => new Stats(Hp: 3000, Attack: 165, Magic: 200, Guard: 115, Speed: 95, Luck: 12),
         };
         var grown = 1 + Growth * (level - 1);
@@ -44,9 +44,9 @@ public static class Curves
         };
     }
 
-    public static int EnemyExperience(EnemyRank rank, int level) => (15 + level) * Worth(rank);
+    public static int EnemyExperience(EnemyRole role, int level) => (15 + level) * Worth(role);
 
-    public static int EnemyGold(EnemyRank rank, int level) => (500 + 25 * level) * Worth(rank);
+    public static int EnemyGold(EnemyRole role, int level) => (500 + 25 * level) * Worth(role);
 
     /// <summary>The total experience at which a unit of this level reaches the next one.</summary>
     public static int UnitExperience(int level) => 20 * level * level + 80 * level;
@@ -71,6 +71,6 @@ public static class Curves
 
     public static int Rounded(double number) => (int)Math.Round(number);
 
-    // How many small enemies of the same level give as much gold and experience as one of this rank.
-    private static int Worth(EnemyRank rank) => rank switch { EnemyRank.Small => 1, EnemyRank.SubBoss => 2, _ => 5 };
+    // How many small enemies of the same level give as much gold and experience as one with this role.
+    private static int Worth(EnemyRole role) => role switch { EnemyRole.Small => 1, EnemyRole.SubBoss => 2, _ => 5 };
 }

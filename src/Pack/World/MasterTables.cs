@@ -5,7 +5,8 @@ public static class MasterTables
 {
     public const string HandWrittenFolder = "Tables";
 
-    // The only handwritten table in which first cells may repeat: each row is a treasure, and begins with its box's number.
+    // The only handwritten table whose first column may have repeated values: each row is a treasure, and begins with the
+    // number of its box.
     private const string TreasureBoxes = $"{HandWrittenFolder}/Server/treasure_boxes.csv";
 
     /// <summary>The CSV text of each table by its name, such as "Unit/m_unit".</summary>
@@ -14,9 +15,9 @@ public static class MasterTables
         ForbiddenWordCheck.Run(content);
         var handWrittenFiles = content.Files(HandWrittenFolder, "*.csv");
 
-        // The game couldn't load a table with a faulty row or a repeated id.
+        // The game couldn't load a table with a faulty row, or with a repeated value in the first column.
         foreach (var file in handWrittenFiles)
-            SourceRow.ReadAll(file, content.ReadText(file), areNamesUnique: file != TreasureBoxes);
+            SourceRow.ReadAll(file, content.ReadText(file), isFirstColumnUnique: file != TreasureBoxes);
 
         var world = new WorldSources(content);
         ShopCheck.Run(world);

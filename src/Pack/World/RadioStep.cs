@@ -9,7 +9,10 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class RadioStep : PackStep
 {
-    private const string Tracks = "Server/tracks", Styles = "Master/m_music_style";
+    private const string Tracks = "Server/tracks";
+
+    // A style is a genre of one country.
+    private const string Styles = "Master/m_music_style";
 
     private static readonly Vector2 CoverSize = new(176);
 
@@ -18,13 +21,13 @@ public sealed class RadioStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var world = new WorldSources(content);
-        var tracks = world.Table(Tracks);
+        var tracks = world.HandWrittenTable(Tracks);
         var tables = new[] { Tracks, Styles }.Select(table => $"{MasterTables.HandWrittenFolder}/{table}.csv");
         var sources = tables.Concat(tracks.Select(SourceSoundOf));
         return
         [
             .. tracks.Select(track => TrackJob(content, track)),
-            new("catalogue", sources, () => [Catalogue(content, tracks, world.Table(Styles))]),
+            new("catalogue", sources, () => [Catalogue(content, tracks, world.HandWrittenTable(Styles))]),
         ];
     }
 
@@ -32,20 +35,20 @@ public sealed class RadioStep : PackStep
 
     private static PackJob TrackJob(ContentTree content, SourceRow track)
     {
-        var piece = track["file"];
+        var name = track["file"];
         var sound = SourceSoundOf(track);
         var cover = track["cover"] + ".svg";
         var missing = Array.Find([sound, cover], file => !content.Exists(file));
         if (missing is not null) throw track.Fault($"there is no {missing}");
 
-        return new PackJob("radio " + piece, [sound, cover], () =>
+        return new PackJob("radio " + name, [sound, cover], () =>
         [
-            Served(RadioFiles.SoundOf(piece), content.ReadBytes(sound)),
-            Served(RadioFiles.CoverOf(piece), Atlas.DoubleSizePng(Picture.FromSvg(piece, content.ReadText(cover), CoverSize))),
+            Served(RadioFiles.SoundOf(name), content.ReadBytes(sound)),
+            Served(RadioFiles.CoverOf(name), Atlas.DoubleSizePng(Picture.FromSvg(name, content.ReadText(cover), CoverSize))),
         ]);
     }
 
-    private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Place = PackedAsset.Served };
+    private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Destination = PackedAsset.Served };
 
     private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
     {

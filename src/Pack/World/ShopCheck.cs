@@ -9,9 +9,9 @@ internal static class ShopCheck
     /// <param name="world">The tables, after the check for repeated ids.</param>
     public static void Run(WorldSources world)
     {
-        var products = world.Table("Shop/m_shop_product").ToDictionary(row => row["id"]);
-        var packages = world.Table("Shop/m_product_package").ToDictionary(row => row["id"]);
-        foreach (var offer in world.Table("Shop/m_shop"))
+        var products = world.HandWrittenTable("Shop/m_shop_product").ToDictionary(row => row["id"]);
+        var packages = world.HandWrittenTable("Shop/m_product_package").ToDictionary(row => row["id"]);
+        foreach (var offer in world.HandWrittenTable("Shop/m_shop"))
         {
             // FindIn throws an exception if the row doesn't exist.
             if (offer.OptionalInt("is_package") == 1) offer.FindIn(packages, "package", offer["m_product_package_id"]);

@@ -26,8 +26,8 @@ public sealed class TableStep : PackStep
         var isInitLoad = name.StartsWith(StartUpFolder, StringComparison.Ordinal);
         var packed = new PackedTable(path, isInitLoad, IsTutorial: false, Scrambler.Scramble(csv, path));
 
-        yield return new PackedAsset(path + PackedTable.Extension, packed.ToBytes()) { Place = ResourcePaths.MasterBundle };
-        yield return new PackedAsset($"tables/{name}.csv", Encoding.UTF8.GetBytes(csv)) { Place = PackedAsset.Served };
-        if (isInitLoad && name != HelpTable) yield return PackedAsset.Text(path, csv) with { Place = PackedAsset.BuiltIn };
+        yield return new PackedAsset(path + PackedTable.Extension, packed.ToBytes()) { Destination = ResourcePaths.MasterBundle };
+        yield return new PackedAsset($"tables/{name}.csv", Encoding.UTF8.GetBytes(csv)) { Destination = PackedAsset.Served };
+        if (isInitLoad && name != HelpTable) yield return PackedAsset.Text(path, csv) with { Destination = PackedAsset.BuiltIn };
     }
 }

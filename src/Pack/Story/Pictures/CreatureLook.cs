@@ -13,11 +13,12 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     private const string EyePart = "eye";
 
     // Figures are cut off at a line behind the text box. This is the line's distance from the upper edge of the screen.
-    private const float StageFloor = 604;
+    private const float CutLine = 604;
 
     // The room that expressions need around the middle of an eye. A part of it grows with the eye's radius.
     private const float RoomPerRadius = 2.3f, FurtherRoom = 20;
 
+    // The eyes and signs in this class are drawn around an eye that lies at 0,0 and has the radius 1.
     private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
 
     private const string WideOpen = """
@@ -34,7 +35,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     public override IEnumerable<string> Sources => [$"{FigureSources.Creatures}/{person.Figure}.svg"];
 
     public override string Fingerprint =>
-        $"{entry}{keyColours}{elementColours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{eyesRow["kind"]}";
+        $"{entry}{keyColours}{elementColours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{FriendlyColour}";
 
     public override Placing OnStage
     {
@@ -42,8 +43,8 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         {
             var middle = (FaceView.Point.X + Recipe.Points["chest"].X) / 2;
 
-            // The table measures face_y from the upper edge of the screen, and a Placing is measured from the floor.
-            var faceY = person.Row.Int("face_y") - StageFloor;
+            // The table measures face_y from the upper edge of the screen, and a Placing is measured from the cut line.
+            var faceY = person.Row.Int("face_y") - CutLine;
             return new Placing(FaceView.Point with { X = middle }, new Vector2(0, faceY), (float)person.Row.Number("scale"));
         }
     }
@@ -69,24 +70,26 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         ? ""
         : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
 
-    // The SVG elements of a friendly eye, for creatures whose own eyes look angry.
-    private string KindEye => $"""
+    // The colour of a friendly eye, for a creature whose own eyes look angry. It is empty for all others.
+    private string FriendlyColour => eyesRow["kind"];
+
+    private string FriendlyEye => $"""
         <circle r=".9" fill="#FFF" stroke="#2B1B46" stroke-width=".1"/>
-        <circle cx="-.06" cy=".1" r=".62" fill="{eyesRow["kind"]}"/>
+        <circle cx="-.06" cy=".1" r=".62" fill="{FriendlyColour}"/>
         <circle cx="-.06" cy=".12" r=".34" fill="#2B1B46"/><circle cx="-.26" cy="-.16" r=".2" fill="#FFF"/>
         {Line("M-.98 -.2C-.7 -1.12 .7 -1.12 .98 -.2")}{Line("M-.5 -1.5Q.1 -1.72 .7 -1.42", 0.14f)}
         """;
 
-    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
+    public override string? Face(Expression expression, PictureMotion motion = PictureMotion.None)
     {
         // A creature doesn't move its mouth as it talks.
-        if (variant == PictureMotion.Talk) return null;
+        if (motion == PictureMotion.Talk) return null;
 
         var isClosed = expression is Expression.Smile or Expression.Sad;
-        if (variant == PictureMotion.Blink && isClosed) return null;
+        if (motion == PictureMotion.Blink && isClosed) return null;
 
-        var eyes = variant == PictureMotion.Blink ? AtEachEye(Lid + Line("M-.9 .1Q0 .6 .9 .1")) : EyesOf(expression);
-        return eyes + At(Eyes[^1], mirror: 1, MarkOf(expression));
+        var eyes = motion == PictureMotion.Blink ? AtEachEye(Lid + Line("M-.9 .1Q0 .6 .9 .1")) : EyesOf(expression);
+        return eyes + At(Eyes[^1], mirror: 1, SignOf(expression));
     }
 
     private static Vector2 RoomAround(Vector3 eye) => new(eye.Z * RoomPerRadius + FurtherRoom);
@@ -96,12 +99,12 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         Expression.Smile => AtEachEye(Lid + Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
         Expression.Sad => AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
         Expression.Surprised => AtEachEye(WideOpen),
-        not Expression.Angry when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
+        not Expression.Angry when FriendlyColour != "" => AtEachEye(Lid + FriendlyEye),
         _ => Recorder.Groups(PaintedSvg, EyePart),
     };
 
-    // The sign of an expression, such as a drop of sweat. It is drawn beside an eye whose radius is 1.
-    private static string MarkOf(Expression expression) => expression switch
+    // The sign beside the eye, such as a drop of sweat.
+    private static string SignOf(Expression expression) => expression switch
     {
         Expression.Troubled => Drop(1.55f, -1.1f),
         Expression.Sad => Drop(0.75f, 1.05f),

@@ -29,17 +29,16 @@ internal abstract class Look
     public abstract Rect FaceFrame { get; }
 
     /// <summary>
-    /// The SVG elements of the face with an expression, or null for a variant that would look like the plain face. The rest of
+    /// The SVG elements of the face with an expression, or null if the motion wouldn't change how the face looks. The rest of
     /// the figure may be in them too.
     /// </summary>
-    /// <param name="variant">Whether the face blinks, talks or does neither.</param>
-    public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);
+    public abstract string? Face(Expression expression, PictureMotion motion = PictureMotion.None);
 
     /// <summary>
-    /// The SVG elements of only the eyes, mouth and brows of a face. This may only be called for a variant for which
+    /// The SVG elements of only the eyes, mouth and brows of a face. This may only be called for a motion for which
     /// <see cref="Face"/> returns something.
     /// </summary>
-    public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
+    public virtual string Features(Expression expression, PictureMotion motion) => Face(expression, motion)!;
 
     public virtual string Whole(Expression expression) => Body + Face(expression);
 }

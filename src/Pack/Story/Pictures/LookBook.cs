@@ -16,7 +16,7 @@ internal sealed class LookBook(ContentTree content, WorldSources world)
     public Look Of(Person person) => person switch
     {
         { HasFigure: false } => new VoiceLook(sources),
-        { IsHero: true } => new HeroLook(sources, Heroes.First(recipe => recipe.Name == person.Figure), heroFiles),
+        { IsUnit: true } => new HeroLook(sources, Heroes.First(recipe => recipe.Name == person.Figure), heroFiles),
         _ => new CreatureLook(sources, Creatures, person, person.Row.FindIn(world["story/eyes"], "creature", person.Figure)),
     };
 }

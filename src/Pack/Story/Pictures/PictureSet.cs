@@ -23,9 +23,13 @@ internal sealed class PictureSet(string owner)
     /// The name by which commands ask for the picture. Pictures with the same name belong together, such as the layers of a
     /// place.
     /// </param>
-    /// <param name="move">How much of the camera's movement the picture follows, from 0 to 1.</param>
-    public void Add(string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float move = 0) =>
-        Add(name, file, [Sprite(PathOf(file), picture)], picture.Bounds, motion, move);
+    /// <param name="parallax">
+    /// How far the picture shifts on the screen when the camera moves. With 0 it stays where it is, and with 1 it shifts as far
+    /// as the camera.
+    /// </param>
+    public void Add(
+        string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float parallax = 0) =>
+        Add(name, file, [Sprite(PathOf(file), picture)], picture.Bounds, motion, parallax);
 
     /// <summary>
     /// Adds a picture as pixels. A picture with letters in it needs that, since its drawing would contain the whole font.
@@ -37,16 +41,19 @@ internal sealed class PictureSet(string owner)
             canvas.Translate(-frame.X, -frame.Y);
             draw(canvas);
         });
-        Add(name, file, Atlas.Single(ResourcePaths.FolderOf(PathOf(file)), painted), frame, PictureMotion.None, move: 0);
+        Add(name, file, Atlas.Single(ResourcePaths.FolderOf(PathOf(file)), painted), frame, PictureMotion.None, parallax: 0);
     }
 
     private static string PathOf(string file) => $"{ResourceType.NovraTexture}/{file}";
 
-    private void Add(string name, string file, IEnumerable<PackedAsset> assets, Rect frame, PictureMotion motion, float move)
+    private void Add(string name, string file, IEnumerable<PackedAsset> assets, Rect frame, PictureMotion motion, float parallax)
     {
         // All pictures of a character are in one bundle, and any other picture has its own.
         var bundle = file.StartsWith("Character/") ? ResourcePaths.FolderOf(PathOf(file)) : PathOf(file);
-        textures.AddRange(assets.Select(asset => asset with { Place = bundle }));
-        table.Add(new { Name = name, File = file, frame.X, frame.Y, frame.Width, frame.Height, Move = move, Motion = motion });
+        textures.AddRange(assets.Select(asset => asset with { Destination = bundle }));
+        table.Add(new
+        {
+            Name = name, File = file, frame.X, frame.Y, frame.Width, frame.Height, Move = parallax, Motion = motion,
+        });
     }
 }

@@ -11,7 +11,7 @@ internal sealed record Placing(Vector2 Point, Vector2 Place, float Scale)
     /// The rectangle in which a part of the drawing is drawn. It is rounded up to whole units, so that the pixels of pictures
     /// that lie on each other are in line.
     /// </summary>
-    public Rect Around(Rect bounds) => Rect.Between(
+    public Rect Placed(Rect bounds) => Rect.Between(
         Vector2.Round(Placed(bounds.Min), MidpointRounding.ToNegativeInfinity),
         Vector2.Round(Placed(bounds.Max), MidpointRounding.ToPositiveInfinity));
 

@@ -9,8 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
-    // A hero, who is 780 high on the canvas, is 510 high in the log.
-    private const float LargestScaleInLog = 510f / 780;
+    private const float HeroHeightInLog = 510, LargestScaleInLog = HeroHeightInLog / HeroLook.HeightOnCanvas;
 
     private const float RoomForRim = 12;
 
@@ -18,7 +17,7 @@ internal sealed class Portrait(Person person, Look look)
     private const float MaskStrength = 16;
 
     private static readonly Rect LogFrame = new(0, 0, 420, 560);
-    private static readonly PictureMotion[] Variants = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
+    private static readonly PictureMotion[] FaceMotions = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
 
     public static string BodyName(Person person) => $"{person.Id}/body";
 
@@ -30,18 +29,20 @@ internal sealed class Portrait(Person person, Look look)
     private IEnumerable<PackedAsset> ForScenes(List<Expression> expressions)
     {
         var set = new PictureSet(person.Id);
-        set.Add(BodyName(person), "Character/" + BodyName(person), Sticker.UpperPart(Recorder.Piece(look.Body), look.OnStage));
+        var body = Sticker.UpperPart(Recorder.PictureOf(look.Body), look.OnStage);
+        set.Add(BodyName(person), "Character/" + BodyName(person), body);
+
+        var faceFrame = look.OnStage.Placed(look.FaceFrame);
         foreach (var expression in expressions)
         {
-            foreach (var variant in Variants)
+            foreach (var motion in FaceMotions)
             {
-                // A variant that would look like the plain face needs no picture.
-                if (look.Face(expression, variant) is null) continue;
+                if (look.Face(expression, motion) is null) continue;
 
                 var name = FaceName(person, expression);
                 var file = "Character/" + name;
-                if (variant != PictureMotion.None) file += $"-{variant}".ToLowerInvariant();
-                set.Add(name, file, Face(expression, variant, look.OnStage, look.OnStage.Around(look.FaceFrame)), variant);
+                if (motion != PictureMotion.None) file += $"-{motion}".ToLowerInvariant();
+                set.Add(name, file, Face(expression, motion, look.OnStage, faceFrame), motion);
             }
         }
         return set.Assets;
@@ -50,8 +51,8 @@ internal sealed class Portrait(Person person, Look look)
     private IEnumerable<PackedAsset> ForLogAndPlayers()
     {
         var atlas = $"Game/{person.RoleAtlas}/";
-        var body = Recorder.Piece(look.Body);
-        var whole = Recorder.Piece(look.Whole(Expression.Normal));
+        var body = Recorder.PictureOf(look.Body);
+        var whole = Recorder.PictureOf(look.Whole(Expression.Normal));
         var placing = PlacingInLog(body.Bounds);
         var icon = new FacePictures(person.Element, whole, look.FaceView.Point, look.FaceView.Zoom);
         return
@@ -62,8 +63,8 @@ internal sealed class Portrait(Person person, Look look)
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
 
-            // On a guild's shelf, a hero is represented by a thing, which FigureStep makes. A creature stands there itself.
-            .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, whole)],
+            // On a guild's shelf, a unit is represented by a thing, which FigureStep makes. A creature stands there itself.
+            .. person.IsUnit ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, whole)],
         ];
     }
 
@@ -73,23 +74,23 @@ internal sealed class Portrait(Person person, Look look)
         var fittingScales = (LogFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
         var scale = Math.Min(LargestScaleInLog, Math.Min(fittingScales.X, fittingScales.Y));
 
-        // A hero is centred on the point between their feet, even if their hair or something that they wear reaches further to
-        // one side. The drawing of anybody else is centred as a whole.
-        var middle = person.IsHero ? look.OnStage.Point.X : body.Centre.X;
+        // A unit is centred on its feet, even if its hair or something that it wears reaches further to one side. The drawing of
+        // anybody else is centred as a whole.
+        var middle = person.IsUnit ? look.OnStage.Point.X : body.Centre.X;
         return new Placing(
             new Vector2(middle, body.Max.Y), new Vector2(LogFrame.Centre.X, LogFrame.Height - RoomForRim), scale);
     }
 
     // The picture of only the eyes, mouth and brows, which lies over the picture of the body. If both pictures showed the whole
     // head, the head would look less transparent than the rest while the person fades in.
-    private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
+    private VectorPicture Face(Expression expression, PictureMotion motion, Placing placing, Rect frame) =>
         Recorder.Record(frame, canvas =>
         {
-            var patch = placing.Around(look.FaceFrame);
+            var patch = placing.Placed(look.FaceFrame);
             canvas.ClipRect(SKRect.Create(patch.X, patch.Y, patch.Width, patch.Height));
 
             // Somebody who is only heard has no face, so this picture stays empty.
-            var whole = look.Face(expression, variant);
+            var whole = look.Face(expression, motion);
             if (string.IsNullOrEmpty(whole)) return;
 
             // The whole face is drawn first, because hair can hide a part of the eyes.
@@ -100,7 +101,7 @@ internal sealed class Portrait(Person person, Look look)
                 [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, MaskStrength, 0]);
             using var mask = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };
             canvas.SaveLayer(mask);
-            placing.Draw(canvas, Recorder.Framed(look.Features(expression, variant), look.FaceFrame));
+            placing.Draw(canvas, Recorder.Framed(look.Features(expression, motion), look.FaceFrame));
             canvas.Restore();
             canvas.Restore();
         });

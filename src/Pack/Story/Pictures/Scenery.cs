@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 internal static class Scenery
 {
     // Figures are cut off at a line behind the text box. This is the height of a thing's middle above that line.
-    private const float ThingAboveFloor = 350;
+    private const float ThingAboveCut = 350;
 
     private static readonly Rect Screen = new(0, 0, 1136, 640);
 
@@ -20,10 +20,11 @@ internal static class Scenery
         {
             var id = (string)group.Attribute("id")!;
             if (!Enum.TryParse((string?)group.Attribute("data-motion") ?? "none", ignoreCase: true, out PictureMotion motion))
-                throw new ContentException(file, 1, $"the layer '{id}' has an unknown motion");
+                throw new ContentException(file, $"the layer '{id}' has an unknown motion");
 
-            var layer = Recorder.Piece(Recorder.Groups(svg, id));
-            set.Add(name, $"BG/{name}-{id}", CroppedToScreen(layer), motion, (float?)group.Attribute("data-move") ?? 0);
+            var layer = Recorder.PictureOf(Recorder.Groups(svg, id));
+            var parallax = (float?)group.Attribute("data-move") ?? 0;
+            set.Add(name, $"BG/{name}-{id}", CroppedToScreen(layer), motion, parallax);
         }
         return [.. set.Assets, PictureSet.Sprite("Game/novra/" + name, Recorder.Framed(Recorder.Inside(svg), Screen))];
     }
@@ -32,7 +33,7 @@ internal static class Scenery
     {
         using var drawing = Recorder.Parse(Recorder.Inside(content.ReadText(file)));
         var bounds = Recorder.Measure(drawing);
-        var placing = new Placing(bounds.Centre, new(0, -ThingAboveFloor), Scale: 1);
+        var placing = new Placing(bounds.Centre, new(0, -ThingAboveCut), Scale: 1);
         var set = new PictureSet(name);
         set.AddPainted(
             name, "Event/" + name, Sticker.FrameOf(bounds, placing), canvas => Sticker.Draw(canvas, drawing, placing));

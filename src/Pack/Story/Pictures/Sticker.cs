@@ -5,7 +5,7 @@ namespace Yorunami.Pack;
 /// <summary>Draws figures and things with a white rim, like stickers.</summary>
 internal static class Sticker
 {
-    private const float Rim = 4, RimRoom = 2 * Rim, FadeHeight = 70;
+    private const float Rim = 4, RoomForRim = 8, FadeHeight = 70;
 
     public static void Draw(SKCanvas canvas, VectorPicture drawing, Placing placing, float rim = Rim) =>
         new Finish(rim).Draw(canvas, onto => placing.Draw(onto, drawing));
@@ -13,7 +13,7 @@ internal static class Sticker
     public static void Draw(SKCanvas canvas, SKPicture drawing, Placing placing) =>
         new Finish(Rim).Draw(canvas, onto => placing.Draw(onto, drawing));
 
-    public static Rect FrameOf(Rect bounds, Placing placing) => placing.Around(bounds).Grown(RimRoom);
+    public static Rect FrameOf(Rect bounds, Placing placing) => placing.Placed(bounds).Grown(RoomForRim);
 
     /// <summary>The part of a figure above the line y = 0. It fades out towards that line.</summary>
     public static VectorPicture UpperPart(VectorPicture drawing, Placing placing)
@@ -27,9 +27,8 @@ internal static class Sticker
                 new SKPoint(0, -FadeHeight), default, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
             using var eraser = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstOut };
 
-            // The eraser begins where the fade begins, and reaches past the lower edge of the picture.
-            const float eraserHeight = 2 * FadeHeight;
-            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, eraserHeight, eraser);
+            // The eraser reaches past the lower edge of the picture.
+            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, 2 * FadeHeight, eraser);
         });
     }
 }

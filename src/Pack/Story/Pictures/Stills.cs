@@ -4,12 +4,15 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the small pictures of the story log: a still for each section, strips with the places where chapters begin and
-/// where people are met, and the creatures that sleep on the shelf where chapters are still missing.
+/// Makes the small pictures of the story log: a still for each quest and each opening of a chapter, strips with the places where
+/// chapters begin and where people are met, and the creatures that sleep on the shelf where chapters are still missing.
 /// </summary>
 internal sealed class Stills(ContentTree content, Script script, StoryAssets assets, Dictionary<Person, Look> looks)
 {
     private const float FaceScale = 0.25f, SleeperHeight = 62;
+
+    // Higher sleepers are shrunk to fit. All others have the same scale, so that small creatures look small.
+    private const float LargestUnshrunkSleeper = 720;
 
     private static readonly Vector2 StillSize = new(120, 76), FacePlace = new(80, 34);
     private static readonly Vector2 ChapterStripSize = new(694, 136), MeetingStripSize = new(324, 96), SleeperSize = new(84, 68);
@@ -17,7 +20,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     private readonly Dictionary<string, Drawing> knownDrawings = [];
 
-    // For each place in which a scene begins, the name of its drawing and the colour of its light.
+    // The drawing and the colour of the light for each FirstPlace, which is written PLACE-LIGHT.
     private readonly Dictionary<string, (string Drawing, string Light)> views = script.Scenes
         .Where(scene => scene.FirstPlace != "").DistinctBy(scene => scene.FirstPlace)
         .ToDictionary(scene => scene.FirstPlace, scene => (assets.Place(scene.Lines[0].Row), assets.Light(scene.Lines[0].Row)));
@@ -81,7 +84,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
         // Every other still smiles, so that they don't all look alike.
         var expression = id % 2 == 0 ? Expression.Smile : Expression.Normal;
-        Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)),
+        Sticker.Draw(canvas, Recorder.PictureOf(look.Whole(expression)),
             new Placing(look.FaceView.Point, FacePlace, FaceScale * look.FaceView.Zoom), rim: 2);
     });
 
@@ -100,11 +103,12 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     private Picture Sleeper(Person person) => new("sleeper-" + person.Id, SleeperSize, canvas =>
     {
-        var figure = Recorder.Piece(looks[person].Body + looks[person].Face(Expression.Normal, PictureMotion.Blink));
+        var look = looks[person];
+        var faceWithClosedEyes = look.Face(Expression.Normal, PictureMotion.Blink);
+        var figure = Recorder.PictureOf(look.Body + faceWithClosedEyes);
         var foot = new Vector2(figure.Bounds.Centre.X, figure.Bounds.Max.Y);
 
-        // All sleepers have the same scale, so that small creatures look small. Only those higher than 720 are shrunk to fit.
-        var scale = SleeperHeight / Math.Max(figure.Bounds.Height, 720);
+        var scale = SleeperHeight / Math.Max(figure.Bounds.Height, LargestUnshrunkSleeper);
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
 

@@ -14,5 +14,5 @@ internal sealed class VoiceLook(FigureSources sources) : Look
     public override string Body => sources.SvgElements(Script.Folder, Radio);
     public override Rect FaceFrame => new(0, 0, 600, 900);
 
-    public override string Face(Expression expression, PictureMotion variant = PictureMotion.None) => "";
+    public override string Face(Expression expression, PictureMotion motion = PictureMotion.None) => "";
 }

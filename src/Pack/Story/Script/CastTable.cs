@@ -10,23 +10,23 @@ internal static class CastTable
         var table = new DerivedTable("Master/m_npc_role");
         foreach (var person in script.People)
         {
-            var met = script.MeetingOf(person);
-            table.Add(Profile(table.Count + 1, person), UnlockOf(met), Introduction(person, met, script));
+            var meeting = script.MeetingOf(person);
+            table.Add(Profile(table.Count + 1, person), UnlockOf(meeting), Introduction(person, meeting, script));
         }
         return table;
     }
 
     // The columns that say when the story log begins to list a person: after the quest, or the opening of a chapter, in which
     // that person speaks for the first time.
-    private static object UnlockOf(Scene met) => met switch
+    private static object UnlockOf(Scene meeting) => meeting switch
     {
         // The night stall opens at the end of chapter 4.
-        { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => AfterQuest(chapter: 4, quest: 10),
+        { Chapter: 0 } when meeting.Label.StartsWith(StoryFiles.StallScenes) => AfterQuest(chapter: 4, quest: 10),
 
         // Whoever is met in the first battle or the tutorial is there from the first chapter on.
         { Chapter: 0 } => AfterOpening(chapter: 1),
-        { Quest: 0 } => AfterOpening(met.Chapter),
-        _ => AfterQuest(met.Chapter, met.Quest),
+        { Quest: 0 } => AfterOpening(meeting.Chapter),
+        _ => AfterQuest(meeting.Chapter, meeting.Quest),
     };
 
     private static object AfterQuest(int chapter, int quest) =>
@@ -37,9 +37,9 @@ internal static class CastTable
 
     private static object Profile(int id, Person person)
     {
-        // A small enemy has no greeting, and calls out a skill instead.
-        var isSmallEnemy = person.Row["kind"] == "enemy" && !EnemyTables.IsBoss(person.Origin!);
-        var line = isSmallEnemy ? "skill" : "greeting";
+        // An enemy that is no boss has no greeting, and calls out a skill instead.
+        var isLesserEnemy = person.Row["kind"] == "enemy" && !EnemyTables.IsBoss(person.Origin!);
+        var line = isLesserEnemy ? "skill" : "greeting";
 
         var description = person.About.TrimEnd('。').Replace("。", @"。\n") + "。";
         return new
@@ -50,16 +50,16 @@ internal static class CastTable
         };
     }
 
-    private static object Introduction(Person person, Scene met, Script script)
+    private static object Introduction(Person person, Scene meeting, Script script)
     {
         // A scene inside a battle has no place of its own. It happens in the one that was named last.
-        var scenesUntilThen = script.Scenes.Take(script.Scenes.IndexOf(met) + 1);
+        var scenesUntilThen = script.Scenes.Take(script.Scenes.IndexOf(meeting) + 1);
 
         // Only the scenes of the first battle and the tutorial have no title.
-        var metTitle = met.Title != "" ? met.Title : FirstBroadcast;
+        var metTitle = meeting.Title != "" ? meeting.Title : FirstBroadcast;
         return new
         {
-            title = person.Title, mark = person.Mark, met_chapter_id = met.Chapter, met_quest_index = met.Quest,
+            title = person.Title, mark = person.Mark, met_chapter_id = meeting.Chapter, met_quest_index = meeting.Quest,
             met_title = metTitle,
             met_place = scenesUntilThen.Last(scene => scene.FirstPlace != "").FirstPlace,
         };

@@ -8,7 +8,7 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public string Name => Row["speaker"];
     public string Id => Row["id"];
 
-    public string Title => IsHero ? Origin!["title"] : Row["title"];
+    public string Title => IsUnit ? Origin!["title"] : Row["title"];
 
     public string About => Row["kind"] switch
     {
@@ -18,12 +18,14 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     };
 
     public bool HasFigure => Origin is not null;
-    public bool IsHero => Row["kind"] == "unit";
+    public bool IsUnit => Row["kind"] == "unit";
 
     /// <summary>The name of a unit's recipe, or of the drawing of an enemy or a helper.</summary>
     public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
 
-    /// <summary>The key of the person's element, such as "fire". Somebody who is only heard counts as light.</summary>
+    /// <summary>
+    /// The key of the person's element, such as "fire". Somebody who is only heard has "light", for the ground of their icon.
+    /// </summary>
     public string Element
     {
         get

@@ -47,7 +47,7 @@ internal sealed partial class Script
     {
         if (HasScene(label)) throw firstRow.Fault($"the lines of '{label}' must stand together");
 
-        // "c3" opens chapter 3, and "110104_win" belongs to a quest. All other scenes are named by the client's code.
+        // "c3" opens chapter 3, and "110104_win" belongs to a quest. The client's code asks for all other scenes by their labels.
         if (label is ['c', >= '0' and <= '9', ..]) return OpeningOf(label, firstRow);
         if (label.StartsWith(StoryFiles.StallScenes)) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
         return label.StartsWith("11") ? OfQuest(label, firstRow) : new Scene(label, []);

@@ -11,7 +11,7 @@ internal static class GenreIcons
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;
 
     /// <summary>The picture that stands on a disc's sleeve and illustrates the disc's name.</summary>
-    public static ComposedIcon SongOf(SourceRow disc) =>
+    public static ComposedIcon SongIconOf(SourceRow disc) =>
         new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", Share: 1)]);
 
     /// <summary>The icons that all discs of a genre share.</summary>

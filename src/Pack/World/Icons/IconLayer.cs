@@ -4,10 +4,7 @@ using SkiaSharp;
 namespace Yorunami.Pack;
 
 /// <summary>A drawing in the middle of an icon.</summary>
-/// <param name="DrawingPath">
-/// The path of the drawing in the folder Art, without ".svg". A path that begins with "fx/" is in the folder Figures instead,
-/// and a path that begins with "pressings/" in the folder World.
-/// </param>
+/// <param name="DrawingPath">The path of the drawing, without the outermost folder and ".svg".</param>
 /// <param name="Share">The drawing's width, as a share of the icon's.</param>
 /// <param name="Tint">The colour by which the drawing's colours are multiplied.</param>
 internal sealed record IconLayer(string DrawingPath, float Share, string Tint = "#FFFFFF")

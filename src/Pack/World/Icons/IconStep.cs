@@ -20,7 +20,7 @@ public sealed class IconStep : PackStep
             .. SkillIcons.All,
             .. EffectKind.ReadAll(world).SelectMany(kind => Checked(kind.Source, BuffIcon(kind))),
             .. world["genres"].SelectMany(genre => Checked(genre, [.. GenreIcons.Of(genre)])),
-            .. world["discs"].SelectMany(disc => Checked(disc, GenreIcons.SongOf(disc))),
+            .. world["discs"].SelectMany(disc => Checked(disc, GenreIcons.SongIconOf(disc))),
             .. world["icons"].SelectMany(icon => Checked(icon, [.. Listed(icon)])),
         ];
         return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path))

@@ -10,7 +10,7 @@ internal static class SkillIcons
 
     // By element. The first colour and the first sign are for skills without an element.
     private static readonly string[] Colours = ["#7A68D8", "#FF5A3C", "#3B96FF", "#24C48E", "#FFAE1F", "#9455F5"];
-    private static readonly string[] Bursts = ["fx/star", "fx/flame", "fx/drop", "fx/leaf", "fx/spark", "fx/moon"];
+    private static readonly string[] StrongAttackSigns = ["fx/star", "fx/flame", "fx/drop", "fx/leaf", "fx/spark", "fx/moon"];
 
     private static readonly Dictionary<string, string> SharedSigns = new()
     {
@@ -21,7 +21,8 @@ internal static class SkillIcons
 
     public static IEnumerable<ComposedIcon> All =>
     [
-        .. Enum.GetValues<Element>().SelectMany(element => MedalsOf(element.Key(), Colours[(int)element], Bursts[(int)element])),
+        .. Enum.GetValues<Element>().SelectMany(element =>
+            MedalsOf(element.Key(), Colours[(int)element], StrongAttackSigns[(int)element])),
         .. MedalsOf("union", UnionColour, "fx/bolt"),
     ];
 

@@ -15,7 +15,7 @@ internal sealed record Poster(
     /// The atlas of posters that only web pages show. <see cref="PagePictures"/> draws these posters, in the sizes that the pages
     /// need.
     /// </summary>
-    public const string OfPages = "pages";
+    public const string PagesAtlas = "pages";
 
     /// <summary>
     /// Whether the poster is a card with a rim. The posters on the game's screens are cards, since they slide past each other.
@@ -38,7 +38,7 @@ internal sealed record Poster(
         {
             "gacha" => (PackedPaths.GachaBannerAtlas, new Vector2(252, 150)),
             "advert" => (PackedPaths.BannerAtlas, new Vector2(264, 116)),
-            "page" => (OfPages, default),
+            "page" => (PagesAtlas, default),
             var other => throw row.Fault($"'{other}' is no kind of poster"),
         };
         return new(

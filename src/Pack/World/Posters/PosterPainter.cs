@@ -59,11 +59,11 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
 
     private void PaintUnit(SKCanvas canvas)
     {
-        // The recorder keeps each recording, and other pictures of the unit use it too. To read the unit's drawings anew for each
-        // picture would take far longer.
-        using var figure = SKPicture.Deserialize(Recorder.Piece(poster.Unit.Still()).ReadRecording());
-        var cornerX = FaceMiddle.X - HeroRecipe.Face.X * FigureScale;
-        var cornerY = FaceMiddle.Y - HeroRecipe.Face.Y * FigureScale;
+        // The recorder keeps what it has recorded. So the unit's drawings are read only once for all its pictures.
+        var recorded = Recorder.PictureOf(poster.Unit.WholeFigure());
+        using var figure = SKPicture.Deserialize(recorded.ReadRecording());
+        var cornerX = FaceMiddle.X - HeroRecipe.FaceMiddle.X * FigureScale;
+        var cornerY = FaceMiddle.Y - HeroRecipe.FaceMiddle.Y * FigureScale;
         canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(FigureScale, FigureScale, cornerX, cornerY));
     }
 

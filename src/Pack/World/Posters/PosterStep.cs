@@ -12,14 +12,14 @@ public sealed class PosterStep : PackStep
         // PageStep draws the posters of the web pages.
         return new WorldSources(content)["posters"]
             .SelectMany(row => PostersOf(row, recipes))
-            .Where(poster => poster.Atlas != Poster.OfPages)
+            .Where(poster => poster.Atlas != Poster.PagesAtlas)
             .GroupBy(poster => "Game/" + poster.Atlas, (atlas, posters) => Job(content, atlas, [.. posters]));
     }
 
     private static IEnumerable<Poster> PostersOf(SourceRow row, Dictionary<string, HeroRecipe> recipes)
     {
         foreach (var (index, unit) in row.Words("unit").Index())
-            yield return Poster.Read(row, row.FindIn(recipes, "unit", unit), index);
+            yield return Poster.Read(row, row.FindIn(recipes, kind: "unit", unit), index);
     }
 
     private static PackJob Job(ContentTree content, string atlas, List<Poster> posters)
@@ -28,8 +28,8 @@ public sealed class PosterStep : PackStep
         return new PackJob(atlas + " posters", sources, () =>
             Atlas.Pack(atlas, posters.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
         {
-            // A poster's own text doesn't tell what its unit looks like.
-            OtherInputs = string.Concat(posters.Select(poster => poster + poster.Unit.Fingerprint)),
+            // The values of a poster name its unit, but don't say what the unit looks like.
+            OtherInputs = string.Concat(posters.Select(poster => $"{poster}{poster.Unit.Fingerprint}")),
         };
     }
 }

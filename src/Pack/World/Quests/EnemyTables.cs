@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the tables of the enemies and of the raid bosses. When a quest asks for an enemy, a row for its kind, rank, chapter
+/// Makes the tables of the enemies and of the raid bosses. When a quest asks for an enemy, a row for its kind, role, chapter
 /// and level is added. The digits of the row's id are a 6, two for the kind, one for the chapter, and three for the level.
 /// </summary>
 internal sealed class EnemyTables
@@ -11,13 +11,12 @@ internal sealed class EnemyTables
     // Added to the numbers from which ids are made, so that sub-bosses and the skills of raid bosses have ids of their own.
     private const int SubBossOffset = 50, RaidOffset = 90;
 
-    private const int FirstRaidId = 700_000;
+    private const int FirstRaidId = 700_000, FirstSkillId = 60_000;
     private const double SubBossZoom = 1.3;
 
     // How often an enemy makes its ordinary attack, compared with each of its skills.
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
-    // The ranks in enemies.csv. An EnemyRank, however, is the part that an enemy plays in a quest.
     private static readonly string[] Ranks = ["small", "soloist", "boss"];
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
@@ -52,12 +51,12 @@ internal sealed class EnemyTables
 
     public static string VoiceFolder(SourceRow kind) => IsBoss(kind) ? kind["id"] : kind["figure"];
 
-    public int Register(SourceRow kind, EnemyRank rank, int chapter, int level)
+    public int Register(SourceRow kind, EnemyRole role, int chapter, int level)
     {
-        var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossOffset : 0);
+        var number = kind.Int("number") + (role == EnemyRole.SubBoss ? SubBossOffset : 0);
         var id = 6_000_000 + number * 10_000 + chapter * 1000 + level;
         var isNew = ids.Add(id);
-        if (isNew) AddEnemy(id, kind, rank, level, Curves.Enemy(rank, level, chapter), repertoires[kind]);
+        if (isNew) AddEnemy(id, kind, role, level, Curves.Enemy(role, level, chapter), repertoires[kind]);
         return id;
     }
 
@@ -80,14 +79,14 @@ internal sealed class EnemyTables
         var onlyOrdinaryAttack = new Repertoire([repertoires[kind].ActiveIds[0]], PassiveId: null, Weights);
 
         // These enemies always attack the best target. All others often aim at random.
-        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyOrdinaryAttack, aimsAtRandom: false);
+        AddEnemy(enemy.Int("id"), kind, EnemyRole.Small, level: 1, stats, onlyOrdinaryAttack, aimsAtRandom: false);
     }
 
     private void AddEnemy(
-        int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool aimsAtRandom = true)
+        int id, SourceRow kind, EnemyRole role, int level, Stats stats, Repertoire repertoire, bool aimsAtRandom = true)
     {
         // The name of a sub-boss begins with "big" (大きな). Soloists have names of their own, which stay as they are.
-        var isSubBoss = rank == EnemyRank.SubBoss;
+        var isSubBoss = role == EnemyRole.SubBoss;
         var prefix = isSubBoss && !IsSoloist(kind) ? "大きな" : "";
         var figure = $"{kind["figure"]}-{kind.Element().Key()}";
         enemies.Add(
@@ -97,10 +96,10 @@ internal sealed class EnemyTables
             repertoire.SkillColumns,
             new
             {
-                drop_gold = Curves.EnemyGold(rank, level), kill_reward_unit_exp = Curves.EnemyExperience(rank, level),
+                drop_gold = Curves.EnemyGold(role, level), kill_reward_unit_exp = Curves.EnemyExperience(role, level),
                 m_unit_structure_list_id = structures.Register(figure, isSubBoss ? SubBossZoom : kind.Number("zoom")),
             },
-            StructureTable.Points,
+            StructureTable.SkillPoints,
             new { image_resource_name = figure, m_hit = Curves.Hit, is_random_ai = aimsAtRandom },
             repertoire.WeightColumns);
     }
@@ -114,7 +113,7 @@ internal sealed class EnemyTables
         // A fight with a rare boss costs three times as many penlights (mission_en), and brings three times as much.
         var worth = isRare ? 3 : 1;
 
-        var stats = Curves.Enemy(EnemyRank.Boss, level, ChapterTable.NumberFor(world, level));
+        var stats = Curves.Enemy(EnemyRole.Boss, level, ChapterTable.NumberFor(world, level));
         var figure = $"{kind["figure"]}-{raid.Element().Key()}";
         var repertoire = AddSkills(kind, RaidOffset + raid.Int("number"), raid.Element());
         raids.Add(
@@ -140,10 +139,10 @@ internal sealed class EnemyTables
                 after_m_quest_id = raid.OptionalInt("after"),
                 battle_duration_seconds = Curves.RaidSeconds, boss_splash_img = raid["place"], eyes = raid["eyes"],
 
-                // Rewards are written as type-id-amount. The types are 79 for crystals, 64 for gold, 67 for gacha points, and 30
-                // for an item. Only an item needs an id.
-                find_reward = $"79-0-{10 * worth}", attack_reward = $"64-0-{5000 * worth}",
-                kill_reward = $"67-0-{100 * worth}|30-30020-{worth}",
+                // Rewards are written as type-id-amount. Only an item needs an id.
+                find_reward = $"{RewardTables.FreeCrystals}-0-{10 * worth}",
+                attack_reward = $"{RewardTables.Gold}-0-{5000 * worth}",
+                kill_reward = $"{RewardTables.GachaPoints}-0-{100 * worth}|{RewardTables.Item}-30020-{worth}",
                 find_personal_pt = 1000 * worth, attack_personal_pt = 500 * worth,
                 kill_personal_pt = 3000 * worth, society_pt = 100 * worth,
             });
@@ -157,7 +156,7 @@ internal sealed class EnemyTables
 
     private Repertoire AddSkills(SourceRow kind, int numberInIds, Element element)
     {
-        var idForPassive = 60_000 + numberInIds * 10;
+        var idForPassive = FirstSkillId + numberInIds * 10;
         var firstActiveId = idForPassive + 1;
         var user = new SkillUser(element, UsesMagic: false, VoiceCues.NameOf(VoiceFolder(kind), "skill"));
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
@@ -169,12 +168,12 @@ internal sealed class EnemyTables
         foreach (var (place, (name, plan)) in actives.Index())
         {
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
-            var isOrdinary = place == 0 && plan.Aim.Count == 1;
+            var isShownAsOrdinary = place == 0 && plan.Aim.Count == 1;
 
             // The last skill can be a finale. The enemy uses it only when a target has less than this percentage of its HP.
             var isLast = place == actives.Count - 1;
             var finaleHpPercent = isLast ? kind.OptionalInt("finale") : 0;
-            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleHpPercent);
+            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isShownAsOrdinary, finaleHpPercent);
             skills.AddActive(firstActiveId + place, name, plan, user, use);
         }
 

@@ -12,8 +12,8 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     public required int Waves { get; init; }
 
     /// <summary>
-    /// The number of the chapter whose enemies are as strong as those of the quest. Among enemies of the same level, those of a
-    /// later chapter attack more strongly. For a dungeon, it is the latest chapter with enemies of the dungeon's level.
+    /// The number of the chapter that decides how strongly the enemies attack at their level. It is the quest's own chapter or,
+    /// for a dungeon, the latest one with enemies of this level.
     /// </summary>
     public required int EnemyChapter { get; init; }
 

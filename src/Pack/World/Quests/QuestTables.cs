@@ -161,7 +161,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             new { id = quest.Id, m_chapter_id = quest.Group },
             QuestAndEnemies(quest, nextQuestId),
             new { m_reward_id_clear = AddClearReward(quest) },
-            MapAndDrops(quest, [.. rates.Select((rate, place) => (WoodenBox + place, rate))]),
+            MapDropsAndFirstReward(quest, [.. rates.Select((rate, place) => (WoodenBox + place, rate))]),
             Staging(quest),
         ];
     }
@@ -176,7 +176,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             new { id = quest.Id, m_dungeon_id = quest.Group },
             QuestAndEnemies(quest, nextQuestId),
             new { clear_reward_player_exp = Curves.PlayerExperienceOfQuest(quest.Energy) },
-            MapAndDrops(quest, boxes),
+            MapDropsAndFirstReward(quest, boxes),
             Staging(quest),
         ];
     }
@@ -193,8 +193,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         {
             enemy_num_min = quest.Crowd.First, enemy_num_max = quest.Crowd.Most,
             sub_boss_wave_index = quest.SubBoss is null ? 0 : quest.Waves,
-            m_enemy_id_sub_boss = RegisterEnemy(quest, quest.SubBoss, EnemyRank.SubBoss),
-            m_enemy_id_boss = RegisterEnemy(quest, quest.Boss, EnemyRank.Boss),
+            m_enemy_id_sub_boss = RegisterEnemy(quest, quest.SubBoss, EnemyRole.SubBoss),
+            m_enemy_id_boss = RegisterEnemy(quest, quest.Boss, EnemyRole.Boss),
         },
     ];
 
@@ -204,17 +204,17 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         for (var place = 0; place < SmallEnemyColumns; place++)
         {
             var (kind, count) = kinds.ElementAtOrDefault(place);
-            yield return DerivedTable.Cell($"m_enemy_id_{place + 1}", RegisterEnemy(quest, kind, EnemyRank.Small));
+            yield return DerivedTable.Cell($"m_enemy_id_{place + 1}", RegisterEnemy(quest, kind, EnemyRole.Small));
 
             // The rates are weights, so only their proportions matter.
             yield return DerivedTable.Cell($"appearance_rate_{place + 1}", count * 10);
         }
     }
 
-    private int RegisterEnemy(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
-        kind is null ? 0 : enemies.Register(kind, rank, quest.EnemyChapter, quest.EnemyLevel);
+    private int RegisterEnemy(QuestPlan quest, SourceRow? kind, EnemyRole role) =>
+        kind is null ? 0 : enemies.Register(kind, role, quest.EnemyChapter, quest.EnemyLevel);
 
-    private object[] MapAndDrops(QuestPlan quest, (int Box, int Rate)[] boxesOfAnyWave) =>
+    private object[] MapDropsAndFirstReward(QuestPlan quest, (int Box, int Rate)[] boxesOfAnyWave) =>
     [
         new { scene = $"Maps/{quest.Map}/{quest.Map}_Map" },
         new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Id },

@@ -4,7 +4,7 @@ namespace Yorunami.Pack;
 internal sealed class RewardTables
 {
     /// <summary>Types of things that a reward can contain, as the tables number them.</summary>
-    public const int Experience = 66, GachaPoints = 67, FreeCrystals = 79;
+    public const int Item = 30, Gold = 64, Experience = 66, GachaPoints = 67, FreeCrystals = 79;
 
     private readonly DerivedTable rewards = new("Master/m_reward"), contents = new("Master/m_reward_detail");
 

@@ -11,7 +11,7 @@ internal sealed class BuffTables
     private const int PerCent = 1, Points = 2;
     private const int Gain = 1, Harm = 2;
 
-    // What the value of a buff's condition or rule stands for: buffs, a category, an element, or a side (Gain or Harm).
+    // What a buff's condition names, and what the buff replaces or refuses. A side is Gain or Harm.
     private const int MatchBuff = 1, MatchCategory = 2, MatchElement = 3, MatchSide = 4;
 
     // More milliseconds than any wave lasts, and more uses than a wave has time for.
@@ -96,7 +96,8 @@ internal sealed class BuffTables
                 condition_value = effect.OnlyElement,
                 is_cumulative = IsLengthened(effect, kind),
 
-                // A new effect with a time takes the place of an earlier one of the same category, unless it lengthens that one.
+                // An effect with a time takes the place of an earlier one of the same category. But if is_cumulative is set, the
+                // client lengthens the earlier one instead.
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
             RefusedBuffs(effect, source),
@@ -111,7 +112,6 @@ internal sealed class BuffTables
     private static int MillisecondsBetweenActions(LaidEffect effect, EffectKind kind) =>
         1000 * (effect.Every > 0 ? effect.Every : kind.Source.OptionalInt("every"));
 
-    // The columns that say when a buff begins, how long it lasts, and how often it acts. Times are in milliseconds.
     private static object Timing(LaidEffect effect, EffectKind kind)
     {
         // By these three numbers the client recognises an effect that acts only once, when it is laid.

@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 internal sealed partial class DiscTable
 {
     // Values of the table's columns, as the client numbers them. The kinds of discs, such as Remix, are those of BoardDisc.
-    private const int PerCent = 1, Points = 2;
+    private const int PerCent = 1, PlainNumber = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
 
     // The genres that the units' own discs have, by their ids in m_disc_system.
@@ -17,10 +17,9 @@ internal sealed partial class DiscTable
 
     private const int GoldPerStar = 300;
 
-    // The character in a disc's description that separates what the disc does from its story.
-    private const char WideSpace = '\u3000';
+    private const char StorySeparator = '\u3000';
 
-    private static readonly Dictionary<string, int> StatTargets =
+    private static readonly Dictionary<string, int> StatNumbers =
         new() { ["HP"] = 1, ["攻撃"] = 2, ["防御"] = 3, ["魔力"] = 4, ["速度"] = 5, ["運"] = 6, ["命中"] = 15 };
 
     private readonly SkillTables skills;
@@ -37,12 +36,12 @@ internal sealed partial class DiscTable
         };
         foreach (var disc in world["discs"])
         {
-            var genre = disc.FindIn(world.Table("Master/m_disc_system"), GenreNameColumn, disc["genre"]);
+            var genre = disc.FindIn(world.HandWrittenTable("Master/m_disc_system"), GenreNameColumn, disc["genre"]);
 
             // A remix strengthens linked (つながった) skills. If its genre allows only some kinds of skills, the text also names these
             // kinds.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
-            var description = $"{effect}。{WideSpace}{disc["description"]}";
+            var description = $"{effect}。{StorySeparator}{disc["description"]}";
             Add(disc.Int("id"), disc["name"], description, ReadAbility(disc), disc.Int("stars"), genre.Int("id"));
         }
     }
@@ -90,11 +89,11 @@ internal sealed partial class DiscTable
     private static Ability StatAbility(SourceRow disc)
     {
         var match = StatText().Match(disc["effect"]);
-        if (!match.Success) throw disc.Fault($"'{disc["effect"]}' raises no stat, as 攻撃+8% does", StatTargets.Keys);
+        if (!match.Success) throw disc.Fault($"'{disc["effect"]}' raises no stat, as 攻撃+8% does", StatNumbers.Keys);
 
-        var stat = StatTargets[match.Groups[1].Value];
+        var stat = StatNumbers[match.Groups[1].Value];
         var value = int.Parse(match.Groups[2].Value);
-        return new(Stat, SkillId: 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
+        return new(Stat, SkillId: 0, value, match.Groups[3].Value == "%" ? PerCent : PlainNumber, stat);
     }
 
     private Ability RemixAbility(SourceRow disc)
@@ -106,8 +105,8 @@ internal sealed partial class DiscTable
             // For the client, -20 makes a wait 20 per cent shorter, and 120 makes a power 20 per cent greater.
             "wait" => new(Remix, SkillId: 0, -int.Parse(found.Value), PerCent, Wait),
             "power" => new(Remix, SkillId: 0, 100 + int.Parse(found.Value), PerCent, Power),
-            "targets" => new(Remix, SkillId: 0, int.Parse(found.Value), Points, Targets),
-            "element" => new(Remix, SkillId: 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
+            "targets" => new(Remix, SkillId: 0, int.Parse(found.Value), PlainNumber, Targets),
+            "element" => new(Remix, SkillId: 0, (int)disc.ElementOf(found.Value), PlainNumber, AddedElement),
             "effect" => AddedEffect(EffectText.Parse(found.Value, disc).EffectsOnTargets.Single(), disc),
             _ => throw disc.Fault($"'{disc["effect"]}' is nothing that a remix can do: the other remixes show all that it can"),
         };
@@ -117,7 +116,7 @@ internal sealed partial class DiscTable
     {
         var buffId = buffs.RegisterTimed(effect, disc);
         var isGain = buffs.KindOf(effect.Word, disc).IsGain;
-        return new(Remix, SkillId: 0, buffId, Points, isGain ? AddedGain : AddedHarm);
+        return new(Remix, SkillId: 0, buffId, PlainNumber, isGain ? AddedGain : AddedHarm);
     }
 
     private Ability AddActiveSkill(SourceRow disc)

@@ -50,10 +50,10 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     public ContentException Fault(string problem, IEnumerable<string> rightWords) =>
         Fault($"{problem}. It can be: {string.Join(", ", rightWords.Distinct())}");
 
-    /// <param name="areNamesUnique">
+    /// <param name="isFirstColumnUnique">
     /// Whether the names in the first column must be different. A row without a name continues the row before.
     /// </param>
-    public static List<SourceRow> ReadAll(string file, string text, bool areNamesUnique = false)
+    public static List<SourceRow> ReadAll(string file, string text, bool isFirstColumnUnique = false)
     {
         try
         {
@@ -61,7 +61,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
             var rows = new List<SourceRow>();
             while (reader.Read())
                 rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
-            if (areNamesUnique && rows.Count > 0) RequireDifferent(rows, reader.Headers[0]);
+            if (isFirstColumnUnique && rows.Count > 0) RequireDifferent(rows, reader.Headers[0]);
             return rows;
         }
         catch (TableException fault)

@@ -11,16 +11,17 @@ public sealed class WorldSources(ContentTree content)
     private readonly Dictionary<string, List<SourceRow>> files = [];
 
     public List<SourceRow> this[string name] =>
-        Read($"{Folder}/{name}.csv", areNamesUnique: !FilesWithRepeatedNames.Contains(name));
+        Read($"{Folder}/{name}.csv", isFirstColumnUnique: !FilesWithRepeatedNames.Contains(name));
 
     /// <summary>The rows of a hand-written table, such as "Unit/m_unit_attribute".</summary>
-    public List<SourceRow> Table(string name) => Read($"{MasterTables.HandWrittenFolder}/{name}.csv", areNamesUnique: false);
+    public List<SourceRow> HandWrittenTable(string name) =>
+        Read($"{MasterTables.HandWrittenFolder}/{name}.csv", isFirstColumnUnique: false);
 
-    private List<SourceRow> Read(string file, bool areNamesUnique)
+    private List<SourceRow> Read(string file, bool isFirstColumnUnique)
     {
         if (files.TryGetValue(file, out var known)) return known;
 
-        var rows = SourceRow.ReadAll(file, content.ReadText(file), areNamesUnique);
+        var rows = SourceRow.ReadAll(file, content.ReadText(file), isFirstColumnUnique);
         files[file] = rows;
         return rows;
     }

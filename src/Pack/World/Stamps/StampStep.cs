@@ -35,8 +35,8 @@ public sealed class StampStep : PackStep
     private static Picture Stamp(SourceRow row, Dictionary<string, HeroRecipe> recipes, FigureSources figures)
     {
         var recipe = row.FindIn(recipes, "unit", row["unit"]);
-        var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
-        var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
+        var figure = recipe.WholeFigure(Feature("eyes"), Feature("mouth"), Feature("brows"));
+        var head = Recorder.PictureOf($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
 
         var middleOfHeadOnCanvas = new Vector2(300, 240);
         var middleOfStamp = new Vector2(Size / 2);

@@ -59,7 +59,7 @@ internal sealed class Roster
     private UnitForm Member(SourceRow unit, int step, Evolution evolution, int stars)
     {
         var type = unit.FindIn(world["types"], "name", unit["type"]);
-        var race = unit.FindIn(world.Table("Unit/m_unit_attribute"), "name", unit["race"]).Int("id");
+        var race = unit.FindIn(world.HandWrittenTable("Unit/m_unit_attribute"), "name", unit["race"]).Int("id");
         var form = new UnitForm(IdOf(unit, unit.Element(), step), unit, unit.Element(), stars, type, race)
         {
             Name = unit["name"],

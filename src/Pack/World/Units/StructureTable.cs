@@ -13,7 +13,7 @@ internal sealed class StructureTable(List<SourceRow> fits)
     /// Columns that the tables of units and of enemies have: the points where a figure's skills begin, and where it is hit. They
     /// are 0, because the game finds these points on the figure itself.
     /// </summary>
-    public static readonly object Points = new { attack_pos = "0,0,0", hit_pos = "0,0,0", fire_pos = "0,0,0" };
+    public static readonly object SkillPoints = new { attack_pos = "0,0,0", hit_pos = "0,0,0", fire_pos = "0,0,0" };
 
     private readonly Dictionary<(string Figure, double Zoom), int> ids = [];
     private readonly DerivedTable table = new("Unit/m_unit_structure_list");

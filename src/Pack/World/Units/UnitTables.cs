@@ -34,7 +34,7 @@ internal static class UnitTables
             id = form.Id, name = form.Name, description = form.Description,
             m_elemental_id = form.Element, m_unit_structure_list_id = structures.Register(form.Figure),
         },
-        StructureTable.Points,
+        StructureTable.SkillPoints,
         new
         {
             speed = Curves.Unit.Speed + form.Type.Int("speed"), resistant = Curves.Resistance, luck = Curves.Unit.Luck,

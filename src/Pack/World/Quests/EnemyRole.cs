@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-public enum EnemyRank
+public enum EnemyRole
 {
     Small,
     SubBoss,
