@@ -32,7 +32,8 @@ internal sealed class WatchedClub : IDisposable
         pvp?.Dispose();
         pvp = main.Beside();
         var playerId = main.PlayerId;
-        var pbm = Server.Read(playerId, player => Server.Get<PvpProfiles>().EntrantOf(player, Team.PlacesOf(TeamKind.Pvp)).Text);
+        var pbm = Server.Read(
+            playerId, player => Server.Get<PvpProfiles>().EntrantOf(player, Team.PlacesOf(TeamKind.Pvp)).TeamJson);
         main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = Presence.Matching });
         pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId, pbm });
         partnerId = (int)JsonNode.Parse((string)NextPush()["content"]!)!["playerId"]!;

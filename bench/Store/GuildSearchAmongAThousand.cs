@@ -35,7 +35,7 @@ internal sealed class GuildSearchAmongAThousand : Benchmark
             var player = players.Get(Player.FirstPersonId + number);
             player.Rank = 8;
             player.Gold = SystemParameters.GuildFoundingCost;
-            if (number < GuildCount) guilds.Found(player, $"放送部{number}", charter);
+            if (number < GuildCount) guilds.Create(player, $"放送部{number}", charter);
             else guilds.Join(player, 1 + number % GuildCount);
         }
     }

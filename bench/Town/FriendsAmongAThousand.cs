@@ -38,7 +38,7 @@ internal abstract class FriendsAmongAThousand(string path) : Benchmark
             player.Rank = 10;
             player.Gold = SystemParameters.GuildFoundingCost;
             player.LastLogin = 1 + number;
-            if (number % 10 == 0) guildId = guilds.Found(player, $"部活{number}", Clubs.OpenCharter).Id;
+            if (number % 10 == 0) guildId = guilds.Create(player, $"部活{number}", Clubs.OpenCharter).Id;
             else guilds.Join(player, guildId);
             if (number % 20 == 0) server.Get<Friendships>().Befriend(seekerId, player.Id);
         }

@@ -14,7 +14,7 @@ public enum SeatWordKind
     Lost,
 
     /// <summary>Both sides have lost.</summary>
-    Tied,
+    Drawn,
 
     /// <summary>The client has logged an error, and plays on.</summary>
     Error,

@@ -17,7 +17,7 @@ public sealed class ChatJourneys
     public void TwoPlayersTalkInAllThreeChannelsAndTheMissionCountsIt() => Journey.Play(game =>
     {
         var charter = Clubs.OpenCharter with { Message = "今夜は21時からです。" };
-        game.StartAs(Prepared.MidGame, draft => draft.Get<Guilds>().Found(draft.Player, "夜の波", charter));
+        game.StartAs(Prepared.MidGame, draft => draft.Get<Guilds>().Create(draft.Player, "夜の波", charter));
         var haruto = game.Account.PlayerId;
         var yuki = game.Join(Prepared.MidGame, "ユウキ", draft =>
         {

@@ -187,7 +187,7 @@ public sealed class GuildJourneys
         game.Arrange(draft =>
         {
             var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;
-            draft.Get<GuildMastery>().Disband(guild.MasterId, guild.Id);
+            draft.Get<GuildLeadership>().Disband(guild.MasterId, guild.Id);
         });
         game.Answer("gonghuizhengzaijieshan");
 
@@ -205,7 +205,7 @@ public sealed class GuildJourneys
         game.Arrange(draft =>
         {
             var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;
-            draft.Get<GuildMastery>().Disband(guild.MasterId, guild.Id);
+            draft.Get<GuildLeadership>().Disband(guild.MasterId, guild.Id);
         });
         game.Wait(610);
         game.PressBack();

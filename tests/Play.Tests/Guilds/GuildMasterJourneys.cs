@@ -138,7 +138,7 @@ public sealed class GuildMasterJourneys
         game.WaitForText("10人/30人");
         Change((guilds, guild) => guilds.Join(game.Server.Get<PlayerStore>().Get(last.playerId), guild.Id));
         game.WaitForText("11人/30人", seconds: 1);
-        game.Arrange(draft => draft.Get<GuildMastery>().Appoint(Own.leaderPlayerId, Own.societyId, heir.playerId));
+        game.Arrange(draft => draft.Get<GuildLeadership>().Appoint(Own.leaderPlayerId, Own.societyId, heir.playerId));
         game.WaitUntil(() => game.Find<GuildInfoPanel>()!.master.playerName!.Value == heir.name, seconds: 1);
 
         void Change(Action<Guilds, Guild> change) =>

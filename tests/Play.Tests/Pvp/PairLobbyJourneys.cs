@@ -83,7 +83,7 @@ public sealed class PairLobbyJourneys
     {
         game.StartAt("pvp-lobby");
         Assert.True(game.Shows("4勝"));
-        game.Server.Change(game.Account.PlayerId, player => game.Server.Get<PvpRecords>().Record(player, Standing.Won));
+        game.Server.Change(game.Account.PlayerId, player => game.Server.Get<PvpRecords>().Record(player, MatchResult.Won));
         game.WaitForText("5勝", seconds: 10);
     });
 
@@ -180,7 +180,7 @@ public sealed class PairLobbyJourneys
     public void SomebodyPickedInTheChatStaysChosenAndCanBeInvited() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
-        var regular = game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable);
+        var regular = game.Server.Get<Regulars>().FreeInLobby().First(Regulars.IsReliable);
 
         game.Tap("ChatBtn");
         game.HearInRoom(regular.Name, "だれか組みませんか");
@@ -245,7 +245,7 @@ public sealed class PairLobbyJourneys
         game.Install(game.Server.Prepare(Prepared.MidGame, draft =>
         {
             draft.Get<Camps>().Choose(draft.Player, Camp.White);
-            draft.Get<PvpRecords>().Record(draft.Player, Standing.Won);
+            draft.Get<PvpRecords>().Record(draft.Player, MatchResult.Won);
         }));
         game.Server.Now = sunday.AddHours(hour);
 

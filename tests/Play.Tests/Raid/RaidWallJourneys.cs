@@ -80,7 +80,7 @@ public sealed class RaidWallJourneys
                 var founder = draft.Get<PlayerStore>().Add($"DJ{number}");
                 founder.Rank = 8;
                 founder.Gold = 60_000;
-                var guild = draft.Get<Guilds>().Found(founder, $"楽団{number}", Clubs.OpenCharter);
+                var guild = draft.Get<Guilds>().Create(founder, $"楽団{number}", Clubs.OpenCharter);
                 draft.Get<RaidScores>().CreditGuild(guild.Id, 100 + number);
             }
         });

@@ -129,7 +129,7 @@ internal sealed class Outings
         Game.OpenMusic();
         Game.Wait(10);
         Thumb.Tap("PlayingContentStream/btnPrise");
-        AwaitOnServer(me => Merits.Total(me, Merit.SongLiked) == 1);
+        AwaitOnServer(me => Merits.Total(me, Merit.TrackLiked) == 1);
     }
 
     private void RereadAScene()

@@ -18,10 +18,10 @@ public sealed class GuildKillTests : GuildTest
         [
             () => Server.Get<GuildApplications>().Apply(Server.Get<PlayerStore>().Get(kaze), Id),
             () => Server.Get<GuildApplications>().Accept(sora, Id, kaze),
-            () => Server.Get<GuildMastery>().Appoint(sora, Id, umi),
-            () => Server.Get<GuildMastery>().Expel(umi, Id, kaze),
-            () => Server.Get<Guilds>().Found(Server.Get<PlayerStore>().Get(kaze), "夜の風", Clubs.OpenCharter),
-            () => Server.Get<GuildMastery>().Disband(umi, Id),
+            () => Server.Get<GuildLeadership>().Appoint(sora, Id, umi),
+            () => Server.Get<GuildLeadership>().Expel(umi, Id, kaze),
+            () => Server.Get<Guilds>().Create(Server.Get<PlayerStore>().Get(kaze), "夜の風", Clubs.OpenCharter),
+            () => Server.Get<GuildLeadership>().Disband(umi, Id),
             () => Server.Get<Guilds>().Leave(Server.Get<PlayerStore>().Get(sora), Id),
             () => Server.Get<GuildEnd>().Run(new Appointment(Now, Subject: Id)),
         ];

@@ -53,7 +53,7 @@ public sealed class ProgramSeatTests : IDisposable
     {
         using var rig = new TestServer();
         var account = rig.Prepare(Prepared.MidGame);
-        var team = rig.Read(account.PlayerId, player => rig.Get<PvpProfiles>().EntrantOf(player, unitCount: 3).Text);
+        var team = rig.Read(account.PlayerId, player => rig.Get<PvpProfiles>().EntrantOf(player, unitCount: 3).TeamJson);
         var store = Path.Combine(data.CreateSubdirectory("server").FullName, "server.db");
         rig.Get<Database>().Execute("VACUUM INTO $1", store);
         return (account, team);

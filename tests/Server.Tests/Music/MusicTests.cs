@@ -14,7 +14,7 @@ public sealed class MusicTests : ServerTest
         var neighbour = Join("ユウキ");
         neighbour.Ask(ApiPaths.MUSIC_PRAISE, new { musicId = "3" });
         Assert.Equal(likesOf3 + 2, CountOf("3"));
-        Assert.Equal(2, Read(player => Merits.Total(player, Merit.SongLiked)));
+        Assert.Equal(2, Read(player => Merits.Total(player, Merit.TrackLiked)));
 
         Assert.Equal("6 ", Liked(Unlike("3"), Unlike("3"), Unlike("1")));
         Assert.Equal((likesOf3 + 1, likesOf1), (CountOf("3"), CountOf("1")));

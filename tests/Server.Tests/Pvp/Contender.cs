@@ -42,7 +42,7 @@ public sealed class Contender
 
     /// <summary>The player's team, as a client sends it when it seeks a match.</summary>
     public JsonNode Team(int units = 3) =>
-        JsonNode.Parse(server.Read(Id, player => server.Get<PvpProfiles>().EntrantOf(player, units).Text))!;
+        JsonNode.Parse(server.Read(Id, player => server.Get<PvpProfiles>().EntrantOf(player, units).TeamJson))!;
 
     /// <summary>Says what the player is doing now, with one of the values of <see cref="Presence"/>.</summary>
     public void Report(int status) => Main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status });

@@ -251,13 +251,13 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void TenMatchesOfADayPayAndEachWeeksWinsBringTheirMail()
     {
-        Assert.Equal([.. Enumerable.Repeat(30, 10), 0], Enumerable.Range(0, 11).Select(_ => Book(Me, Standing.Won).Medals));
+        Assert.Equal([.. Enumerable.Repeat(30, 10), 0], Enumerable.Range(0, 11).Select(_ => Book(Me, MatchResult.Won).Medals));
         Assert.Equal(["1", "3", "5", "10"], WinsMailedFor());
 
         Server.Now += TimeSpan.FromDays(7.01);
         var record = NextReply().Update["pvpRecord"]!;
         Assert.Equal((11, 0), ((int)record["totalWins"]!, (int)record["cycleWins"]!));
-        Assert.Equal(30, Book(Me, Standing.Won).Medals);
+        Assert.Equal(30, Book(Me, MatchResult.Won).Medals);
         Assert.Equal(["1"], WinsMailedFor());
 
         IEnumerable<string> WinsMailedFor()
@@ -269,10 +269,10 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     [Theory]
-    [InlineData(Standing.Won, 20, 200)]
-    [InlineData(Standing.Lost, 10, 200)]
-    [InlineData(Standing.Left, 0, 100)]
-    internal void WhoFoughtForACampIsPaidOnceAtTheFirstLoginAfterTheWeek(Standing last, int red, int medals)
+    [InlineData(MatchResult.Won, 20, 200)]
+    [InlineData(MatchResult.Lost, 10, 200)]
+    [InlineData(MatchResult.Left, 0, 100)]
+    internal void WhoFoughtForACampIsPaidOnceAtTheFirstLoginAfterTheWeek(MatchResult last, int red, int medals)
     {
         var umi = Another();
         var choice = Choose(Me, Camp.Red);
@@ -280,8 +280,8 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Assert.Equal("""{"red":1,"white":0}""", choice.Update["sysRedwhite"]!.ToJsonString());
         Assert.Equal(ApiInfoCode.NotNow, Choose(Me, Camp.White).Code);
         Choose(umi, Camp.White);
-        Assert.Equal(10, Book(umi, Standing.Won).CampPoints);
-        Book(Me, last == Standing.Left ? Standing.Lost : Standing.Won);
+        Assert.Equal(10, Book(umi, MatchResult.Won).CampPoints);
+        Book(Me, last == MatchResult.Left ? MatchResult.Lost : MatchResult.Won);
         Book(Me, last);
         Assert.Null(LogInAgain().Answer["redWhiteReward"]);
 
@@ -300,7 +300,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void ChoosingACampAloneEarnsNothing()
     {
-        Book(Me, Standing.Won);
+        Book(Me, MatchResult.Won);
         Choose(Me, Camp.White);
         Server.Now += TimeSpan.FromDays(7);
 
@@ -310,6 +310,6 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     private static Reply Choose(Contender who, Camp camp) => who.Main.Ask(ApiPaths.PVP_CHOOSE_CAMP, new { redWhite = (int)camp });
 
     // Counts a match for the player without playing it.
-    private Award Book(Contender who, Standing standing) =>
+    private Award Book(Contender who, MatchResult standing) =>
         Server.Read(who.Id, player => Server.Get<PvpRecords>().Record(player, standing));
 }

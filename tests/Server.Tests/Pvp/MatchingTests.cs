@@ -90,7 +90,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         var others = Me.Rivals.Append(Me.Partner).ToList();
         Assert.Equal(3, others.DistinctBy(team => (int)team["playerId"]!).Count());
         Assert.All(others, team => Assert.Single(team["unit_data"]!.AsArray()));
-        Assert.Equal(Me.Id, (int)JsonNode.Parse(Seats.Lent[0].Order.Partner!)!["playerId"]!);
+        Assert.Equal(Me.Id, (int)JsonNode.Parse(Seats.Lent[0].Briefing.Partner!)!["playerId"]!);
     }
 
     [Fact]
@@ -351,7 +351,10 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void ATileHasTheMatchesOfThisWeek()
     {
-        Standing[] week = [Standing.Won, Standing.Won, Standing.Won, Standing.Lost, Standing.Left, Standing.Drawn];
+        MatchResult[] week =
+        [
+            MatchResult.Won, MatchResult.Won, MatchResult.Won, MatchResult.Lost, MatchResult.Left, MatchResult.Drawn,
+        ];
         Server.Change(IdOf("ミケ"), player => Array.ForEach(week, standing => Server.Get<PvpRecords>().Record(player, standing)));
         Assert.Equal((3, 2, 1), Counts());
         Server.Now += TimeSpan.FromDays(7);
@@ -368,7 +371,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void TheDetailHasAnotherPlayersRecordAndTeam()
     {
-        Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Record(player, Standing.Won));
+        Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Record(player, MatchResult.Won));
         var answer = Me.Main.Ask(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, new { playerId = IdOf("ミケ") }).Answer;
 
         var detail = answer["playerPvpDetail"]!;

@@ -32,7 +32,7 @@ public sealed class ScriptedSeats : ISeatSource
         private readonly List<SeatWord> unsaid = [new(SeatWordKind.Ready)];
 
         /// <summary>The match that the seat was given, and its place there.</summary>
-        public SeatOrder Order { get; private set; } = null!;
+        public SeatBriefing Briefing { get; private set; } = null!;
 
         /// <summary>The pushes that the seat has got, each with its type and content.</summary>
         public List<string> Heard { get; } = [];
@@ -41,14 +41,14 @@ public sealed class ScriptedSeats : ISeatSource
         public bool IsBroken { get; set; }
 
         /// <summary>How the seat says the match has ended, and after how many seconds of playing.</summary>
-        public (double Seconds, SeatWordKind Kind) Verdict { get; set; } = (99, SeatWordKind.Tied);
+        public (double Seconds, SeatWordKind Kind) Verdict { get; set; } = (99, SeatWordKind.Drawn);
 
         public double SecondsPlayed { get; private set; }
 
         /// <summary>Has the seat say something at its next step.</summary>
         public void Say(SeatWordKind kind, string text = "") => unsaid.Add(new(kind, text));
 
-        public void Join(SeatOrder order) => Order = order;
+        public void Join(SeatBriefing briefing) => Briefing = briefing;
 
         public void Leave() { }
 
@@ -68,7 +68,7 @@ public sealed class ScriptedSeats : ISeatSource
         {
             if (news.Contains(PvpPushType.Escape)) Say(SeatWordKind.Turn);
             if (!news.Contains(PvpPushType.Turn)) return;
-            var team = JsonNode.Parse(Order.Team)!;
+            var team = JsonNode.Parse(Briefing.Team)!;
             var leader = team["unit_data"]![0]!["unitId"];
             Say(SeatWordKind.Command, $$"""{"attacker":[{{leader}}],"playerId":{{team["playerId"]}}}""");
         }

@@ -49,13 +49,13 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     [InlineData(SeatWordKind.Lost, true, 1, 0, 0, 30)]
     [InlineData(SeatWordKind.Won, false, 0, 1, 0, 10)]
     [InlineData(SeatWordKind.Won, true, 0, 0, 1, 10)]
-    [InlineData(SeatWordKind.Tied, false, 0, 0, 1, 10)]
+    [InlineData(SeatWordKind.Drawn, false, 0, 0, 1, 10)]
     public void ALaggingSeatIsPlayedOutAndItsVerdictHolds(
         SeatWordKind rival, bool claim, int wins, int defeats, int draws, int medals)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (60, rival);
-        var reply = Me.End(claim, isDraw: rival == SeatWordKind.Tied);
+        var reply = Me.End(claim, isDraw: rival == SeatWordKind.Drawn);
         Wait(0.1);
 
         Assert.Equal((medals, medals), ((int)reply.Answer["pvpResult"]!["pvpCoin"]!, (int)reply.Player["redwhiteCoin"]!));

@@ -343,7 +343,7 @@ public sealed class RaidTests : GuildTest
                 var founder = Server.Get<PlayerStore>().Add($"DJ{number}");
                 founder.Rank = 8;
                 founder.Gold = 60_000;
-                var guild = Server.Get<Guilds>().Found(founder, $"楽団{number}", Clubs.OpenCharter);
+                var guild = Server.Get<Guilds>().Create(founder, $"楽団{number}", Clubs.OpenCharter);
                 Server.Get<RaidScores>().CreditGuild(guild.Id, 10_000 - number * 100);
             }
         });

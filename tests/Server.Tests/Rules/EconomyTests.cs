@@ -104,7 +104,7 @@ public sealed class EconomyTests() : ServerTest
     [Fact]
     public void BoostsAddUpAndOneThatRunsAtAQuestsStartDoublesIt()
     {
-        Change(player => Gift.Parse("30-30008-1|30-30008-2|30-30009-1").ForEach(boost => Economy.Use(player, boost)));
+        Change(player => Gift.Parse("30-30008-1|30-30008-2|30-30009-1").ForEach(boost => Economy.GiveOnRequest(player, boost)));
         var record = NextReply().Player;
         Assert.Equal((Now + 3 * Hour, Now + Hour), ((long)record["expIncreaseEnd"]!, (long)record["goldIncreaseEnd"]!));
 

@@ -144,7 +144,7 @@ public sealed class MigrationTests() : ServerTest
         Assert.Equal(1, (int)login.Update["pvpRecord"]!["redwhiteWins"]!);
         Assert.Equal(4, (int)login.Update["dungeonEventProcess"]![0]!["clearTimes"]!);
         Assert.Contains($"{Sora.PlayerId}^3^3^4^2^1", login.Update["achieveDailyCountData"]!.AsArray().Select(row => $"{row}"));
-        Assert.Equal([1, 2], Read(RaidRewards.ClaimedBy));
+        Assert.Equal([1, 2], Read(RaidRewards.RewardsCollectedForPoints));
         Assert.Equal(480, Read(player => player.State<MonthsSpending>().Yen));
         Assert.Equal(Camp.White, Read(player => player.State<CampWeek>().FoughtFor));
         Assert.True(Server.Do(() => Server.Get<Bosses>().AnyFoundBy(Sora.PlayerId)));

@@ -115,10 +115,10 @@ public sealed class TurnedBackTests : GuildTest
             var boss = Server.Get<Raids>().Discover(player.Id, kind);
             Server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
             Server.Get<Raids>().Strike(player.Id, boss, kind.Hp, Now);
-            Server.Get<RaidRewards>().Claim(player, 1);
+            Server.Get<RaidRewards>().CollectForPoints(player, 1);
             Server.Get<Arena>().Settle(player, isWon: true);
             Server.Get<Camps>().Choose(player, Camp.Red);
-            Server.Get<PvpRecords>().Record(player, Standing.Won);
+            Server.Get<PvpRecords>().Record(player, MatchResult.Won);
             Server.Get<Festival>().CountWin(player, Server.Get<QuestTables>().Quests[FestivalQuest]);
             Server.Get<Merits>().Record(player, Merit.UnitTrained);
             player.State<MonthsSpending>().Yen = 1000;

@@ -119,6 +119,6 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     {
         public List<(int Who, long Time)> Visits { get; } = [];
 
-        public void OnVisit(Townsperson visitor) => Visits.Add((visitor.Id, clock.Now));
+        public void OnTownspersonLogin(Townsperson visitor) => Visits.Add((visitor.Id, clock.Now));
     }
 }

@@ -30,7 +30,7 @@ public static class Clubs
             Text("眠れない人が、なんとなく集まる部室です。レイドは21時から。来られる日だけでどうぞ。", GuildLimits.Description),
             Text("今月の目標は、ギルドpt 50万！ ペンライトが余った人は、救援へ行きましょう。", GuildLimits.Message));
         draft.Player.Gold += SystemParameters.GuildFoundingCost;
-        var guild = guilds.Found(draft.Player, Text("夜食放送部", GuildLimits.Name), charter);
+        var guild = guilds.Create(draft.Player, Text("夜食放送部", GuildLimits.Name), charter);
         var willing = draft.Get<Town>().All.Where(who => who.Habit == Habit.None && guilds.GuildOf(who.Id)?.MasterId != who.Id);
         foreach (var (place, who) in willing.Take(members - 1 + applicants).ToList().Index())
         {
@@ -55,7 +55,7 @@ public static class Clubs
     public static void BeSentAway(Draft draft)
     {
         var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;
-        draft.Get<GuildMastery>().Expel(guild.MasterId, guild.Id, draft.Player.Id);
+        draft.Get<GuildLeadership>().Expel(guild.MasterId, guild.Id, draft.Player.Id);
     }
 
     public static void BeRefused(Draft draft)
@@ -65,7 +65,7 @@ public static class Clubs
     }
 
     public static void Disband(Draft draft) =>
-        draft.Get<GuildMastery>().Disband(draft.Player.Id, draft.Get<Guilds>().GuildIdOf(draft.Player.Id));
+        draft.Get<GuildLeadership>().Disband(draft.Player.Id, draft.Get<Guilds>().GuildIdOf(draft.Player.Id));
 
     private static int IdOf(Draft draft, string guild) => draft.Get<Guilds>().FindByName(guild)!.Id;
 }

@@ -71,7 +71,7 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Get<Friendships>().Befriend(players[0].Id, players[1].Id);
         var guild = random.Next(2) == 0
             ? guilds.FindByName("夜ふかし番組部")!
-            : guilds.Found(players[0], "ためし部", Clubs.OpenCharter);
+            : guilds.Create(players[0], "ためし部", Clubs.OpenCharter);
         foreach (var player in players.Where(player => guilds.GuildIdOf(player.Id) == 0)) guilds.Join(player, guild.Id);
     }
 

@@ -32,7 +32,7 @@ internal sealed class Season(TestServer server)
 
         var camps = server.Get<Camps>();
         if (camps.Of(player.Id) == Camp.None) camps.Choose(player, Camp.Red);
-        server.Get<PvpRecords>().Record(player, Standing.Won);
+        server.Get<PvpRecords>().Record(player, MatchResult.Won);
 
         var raids = server.Get<Raids>();
         if (!raids.CanFind(player.Id)) return;
@@ -64,7 +64,7 @@ internal sealed class Season(TestServer server)
         [
             $"{server.Get<RaidScores>().PointsOf(player.Id)} raid points",
             .. CalmedBy(player).Select(boss => $"a reward for boss {boss}"),
-            .. RaidRewards.ClaimedBy(player).Select(id => $"the raid reward {id}"),
+            .. RaidRewards.RewardsCollectedForPoints(player).Select(id => $"the raid reward {id}"),
             .. player.State<FestivalClears>().ByQuest.Select(quest => $"{quest.Value} wins of the festival's {quest.Key}"),
         ],
         Period.Month => [$"{player.State<MonthsSpending>().Yen} yen spent"],

@@ -10,7 +10,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
 
     private bool? isWon;
 
-    public void Join(SeatOrder order)
+    public void Join(SeatBriefing briefing)
     {
         Leave();
 
@@ -18,8 +18,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         using var interlude = Host.Interlude();
         host = new HeadlessHost(options);
         LoadedTables.Current = tables;
-        Chance.Seed(order.Seed);
-        SetUp(order);
+        Chance.Seed(briefing.Seed);
+        SetUp(briefing);
         var scene = new SceneObject("Battle");
         channel = scene.Add<SeatChannel>();
         scene.Add<BattleMain>();
@@ -50,13 +50,13 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         isWon = null;
     }
 
-    private static void SetUp(SeatOrder order)
+    private static void SetUp(SeatBriefing briefing)
     {
         // Nobody is logged in while the teams are read. Otherwise the units of the logged-in player would look for their discs in
         // the player's data, and a seat has none.
         DataManage.GetInstance().playerData = null;
-        var self = PVPUserData.Parse(order.Team);
-        var partner = order.Partner is null ? null : PVPUserData.Parse(order.Partner);
+        var self = PVPUserData.Parse(briefing.Team);
+        var partner = briefing.Partner is null ? null : PVPUserData.Parse(briefing.Partner);
         DataManage.GetInstance().playerData = new PlayerData
         {
             playerId = self.playerId,
@@ -71,7 +71,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
 
         // The partner's leader can take part in union skills too.
         var unions = UnionAutomat.Choose(partner?.leader is { } partnersLeader ? [.. team, partnersLeader] : team);
-        var opponents = new JsonArray([.. order.Opponents.Select(text => (JsonNode)text)]);
+        var opponents = new JsonArray([.. briefing.Opponents.Select(text => (JsonNode)text)]);
 
         // The keys of the match stay empty: they are for a connection to the server, and a seat has none.
         if (partner is null) BattleData.GetInstance().PVPDecode(opponents, team, new PvpMatchKeys("", ""), unions);
@@ -91,7 +91,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         // All clients of a match must come to the same HP, which tests compare.
         var hp = string.Join(' ', units.Select(unit => $"{unit.unitId}={unit.hp}"));
         if (won) return new(SeatWordKind.Won, hp);
-        return new(manager.IsHpEqual ? SeatWordKind.Tied : SeatWordKind.Lost, hp);
+        return new(manager.IsHpEqual ? SeatWordKind.Drawn : SeatWordKind.Lost, hp);
     }
 
     private void OnGameOver(EngineEvent e) => isWon = (bool)((object[])e.eventParams!)[0];

@@ -13,7 +13,7 @@ internal static class SeatRehearsal
 
     public static void Play(IBattleSeat seat)
     {
-        seat.Join(new SeatOrder(TeamOf(playerId: 1), Partner: null, [TeamOf(playerId: 2)], Seed: 0));
+        seat.Join(new SeatBriefing(TeamOf(playerId: 1), Partner: null, [TeamOf(playerId: 2)], Seed: 0));
         List<(PvpPushType, string)> pushes = [];
         for (var step = 0; step < Steps; step++)
         {

@@ -49,7 +49,7 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
 
     public override void OnLogin(Call call, bool isFirstOfDay) => BringUpToDate(call.Player);
 
-    public void OnVisit(Townsperson visitor) => BringUpToDate(players.Get(visitor.Id));
+    public void OnTownspersonLogin(Townsperson visitor) => BringUpToDate(players.Get(visitor.Id));
 
     public static string UnitText(Player owner, OwnedUnit unit) =>
         Fields(unit.Id, owner.Id, unit.Experience, unit.Level, unit.MasterId, unit.IsEvolved ? 1 : 0, unit.IsLocked ? 1 : 0);

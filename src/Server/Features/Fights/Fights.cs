@@ -15,7 +15,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight").Split(',').Contains(fight);
 
     /// <summary>The player's open fight, if the request names it. Otherwise the request is refused.</summary>
-    public static T Named<T>(Call call) where T : class
+    public static T RequireOpen<T>(Call call) where T : class
     {
         var fight = IsLatestNamedBy(call) ? call.Player.Find<T>() : null;
         return fight ?? throw new Refusal(ApiInfoCode.NoBattle);
@@ -23,7 +23,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
 
     public static T End<T>(Call call) where T : class
     {
-        var fight = Named<T>(call);
+        var fight = RequireOpen<T>(call);
         call.Player.Set<T>(null);
         return fight;
     }

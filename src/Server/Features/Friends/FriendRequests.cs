@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 internal sealed class FriendRequests(
-    Friendships friendships, FriendApplications applications, Likes likes, PlayerSearch search, FriendForms forms,
+    Friendships friendships, FriendApplications applications, Likes likes, PlayerSearch search, FriendJson friendJson,
     Town town, Talk talk, Updates updates) : Feature, IPresenceWatcher
 {
     private const int LongestSearch = 40;
@@ -23,9 +23,9 @@ internal sealed class FriendRequests(
 
     public override void AddSections(Sections sections)
     {
-        sections.Add(FriendSections.Friends, player => forms.Friends(friendships.BondsOf(player.Id))).SentAtOnce();
-        sections.Add(FriendSections.Sent, player => forms.Strangers(applications.SentBy(player.Id))).SentAtOnce();
-        sections.Add(FriendSections.Received, player => forms.Strangers(applications.ReceivedBy(player.Id))).SentAtOnce();
+        sections.Add(FriendSections.Friends, player => friendJson.Friends(friendships.BondsOf(player.Id))).SentAtOnce();
+        sections.Add(FriendSections.Sent, player => friendJson.Strangers(applications.SentBy(player.Id))).SentAtOnce();
+        sections.Add(FriendSections.Received, player => friendJson.Strangers(applications.ReceivedBy(player.Id))).SentAtOnce();
     }
 
     public void OnPresenceChanged(int playerId) =>
@@ -62,8 +62,9 @@ internal sealed class FriendRequests(
         // also apply to others on it.
         var staysOnPage = appliedSinceSearch.Remove(call.PlayerId);
         var found = search.Find(call.PlayerId, text, call.Ids("lastSearchPlayerIds"), staysOnPage);
-        call.Answer["searchPlayers"] = forms.Strangers(found);
-        call.Answer["recommendPlayers"] = forms.Strangers(search.Recommend(call.PlayerId, call.Ids("lastRecommendPlayerIds")));
+        call.Answer["searchPlayers"] = friendJson.Strangers(found);
+        var recommended = search.Recommend(call.PlayerId, call.Ids("lastRecommendPlayerIds"));
+        call.Answer["recommendPlayers"] = friendJson.Strangers(recommended);
     }
 
     // The list of friends is sent in any case. If nobody was left to like, the client's list was out of date.

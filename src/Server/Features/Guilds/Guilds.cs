@@ -5,8 +5,13 @@ internal sealed class Guilds(
     Database database, Economy economy, Merits merits, WordFilter filter, GuildNewsBox news,
     Features features, GameClock clock) : Feature
 {
-    /// <summary>How many members a person's guild can have.</summary>
-    public const int Places = 30;
+    public const string AlreadyInGuild = ApiInfoCode.CODE_404, NotInGuild = ApiInfoCode.CODE_408;
+
+    private const string NameTaken = ApiInfoCode.CODE_401, GuildFull = ApiInfoCode.CODE_405;
+    private const string LeftTooRecently = ApiInfoCode.CODE_409, GuildDisbanding = ApiInfoCode.CODE_410;
+    private const string MasterCannotLeave = ApiInfoCode.CODE_412;
+
+    private const int PlacesOfPersonsGuild = 30;
 
     private static readonly TimeSpan WaitAfterLeaving = TimeSpan.FromMinutes(10);
 
@@ -46,14 +51,14 @@ internal sealed class Guilds(
     public List<int> MemberIdsOf(int guildId) =>
         database.Rows<int>("SELECT player FROM members WHERE guild = $1 ORDER BY joined, player", guildId);
 
-    public Guild Found(Player founder, string name, GuildCharter charter, int places = Places)
+    public Guild Create(Player founder, string name, GuildCharter charter, int places = PlacesOfPersonsGuild)
     {
         Unlocks.Require(founder, Unlock.FoundingGuild);
         RequireFree(founder);
         Refusal.Unless(GuildLimits.Name.Allows(name), ApiInfoCode.BadRequest);
         filter.RequireUsable(name);
         charter.RequireUsable(filter);
-        Refusal.Unless(FindByName(name) is null, ApiInfoCode.CODE_401);
+        Refusal.Unless(FindByName(name) is null, NameTaken);
         economy.Pay(founder, Gift.Gold(SystemParameters.GuildFoundingCost));
 
         // The founder ($7) is also the guild's first master.
@@ -94,9 +99,10 @@ internal sealed class Guilds(
 
     public void Leave(Player player, int guildId)
     {
-        Refusal.Unless(guildId != 0 && GuildIdOf(player.Id) == guildId, ApiInfoCode.CODE_408);
+        var isMember = guildId != 0 && GuildIdOf(player.Id) == guildId;
+        Refusal.Unless(isMember, NotInGuild);
         var guild = Get(guildId);
-        Refusal.Unless(guild.MasterId != player.Id, ApiInfoCode.CODE_412);
+        Refusal.Unless(guild.MasterId != player.Id, MasterCannotLeave);
         player.State<GuildWait>().Until = clock.After(WaitAfterLeaving);
         Remove(guild, player.Id);
     }
@@ -113,15 +119,15 @@ internal sealed class Guilds(
     {
         Unlocks.Require(player, Unlock.JoiningGuild);
         RequireFree(player);
-        Refusal.Unless(!guild.IsDisbanding, ApiInfoCode.CODE_410);
-        Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
+        Refusal.Unless(!guild.IsDisbanding, GuildDisbanding);
+        Refusal.Unless(!guild.IsFull, GuildFull);
     }
 
     public Guild RequireMaster(int masterId, int guildId)
     {
         var guild = Get(guildId);
         Refusal.Unless(guild.MasterId == masterId, ApiInfoCode.NotMaster);
-        Refusal.Unless(!guild.IsDisbanding, ApiInfoCode.CODE_410);
+        Refusal.Unless(!guild.IsDisbanding, GuildDisbanding);
         return guild;
     }
 
@@ -132,7 +138,7 @@ internal sealed class Guilds(
 
     private void RequireFree(Player player)
     {
-        Refusal.Unless(GuildIdOf(player.Id) == 0, ApiInfoCode.CODE_404);
-        Refusal.Unless(clock.Now >= (player.Find<GuildWait>()?.Until ?? 0), ApiInfoCode.CODE_409);
+        Refusal.Unless(GuildIdOf(player.Id) == 0, AlreadyInGuild);
+        Refusal.Unless(clock.Now >= (player.Find<GuildWait>()?.Until ?? 0), LeftTooRecently);
     }
 }

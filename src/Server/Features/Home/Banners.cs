@@ -19,7 +19,7 @@ internal sealed class Banners(HomeTables tables, GameClock clock) : Feature
         ["orderNo"] = banner.Id,
         ["startTime"] = GameCalendar.StartOf(Period.GameDay, clock.Now),
         ["endTime"] = GameCalendar.EndOf(Period.GameDay, clock.Now),
-        ["pageJumpType"] = banner.Jump,
+        ["pageJumpType"] = banner.ScreenKind,
         ["additionalResources"] = banner.Target,
         ["isEffective"] = 1,
         ["isDisplayPopup"] = 0,

@@ -31,6 +31,8 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
         if (isFirstOfDay)
         {
             monthsCards.LoginDays++;
+
+            // The beginner's card and the special card are stamped for this login as soon as the client asks for it.
             CardsOf(call.Player).EarnedAt = call.Now;
             greetings.Announce(call.Player, Greeting.BonusCards);
             TryMail(call.Player, tables.DailyAt(call.Now), monthsCards.LoginDays, "mail.daily");

@@ -40,8 +40,8 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
     {
         var mail = Find(call.Player, kind, call.Int("msgId")) ?? throw new Refusal(ApiInfoCode.Gone);
         var isEnergy = mail.Gift.Kind is GiftKind.Stamina or GiftKind.ArenaEnergy;
-        var isTaken = TryHandOver(call.Player, mail);
-        Refusal.Unless(isTaken, isEnergy ? ApiInfoCode.AlreadyFull : ApiInfoCode.BoxFull);
+        var isReceived = TryReceive(call.Player, mail);
+        Refusal.Unless(isReceived, isEnergy ? ApiInfoCode.AlreadyFull : ApiInfoCode.BoxFull);
         call.Answer["deleteMsgId"] = mail.Id;
     }
 
@@ -52,33 +52,34 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         SendLists(call);
     }
 
-    // For mails that were left, the client tells the player to make room. So a mail that is gone isn't among them.
-    private (string Taken, string Left) ReceiveNamed(Call call, MailKind kind, string parameter)
+    // The client tells the player to make room for the mails that were left. That wouldn't help with a mail that is gone, so such
+    // a mail is in neither list.
+    private (string Received, string Left) ReceiveNamed(Call call, MailKind kind, string parameter)
     {
-        List<int> taken = [], left = [];
+        List<int> received = [], left = [];
         foreach (var mail in call.Ids(parameter).Select(id => Find(call.Player, kind, id)).OfType<Mail>())
         {
-            var isTaken = TryHandOver(call.Player, mail);
-            if (isTaken) taken.Add(mail.Id);
+            var isReceived = TryReceive(call.Player, mail);
+            if (isReceived) received.Add(mail.Id);
             else left.Add(mail.Id);
         }
 
-        return (string.Join(',', taken), string.Join(',', left));
+        return (string.Join(',', received), string.Join(',', left));
     }
 
     private void ReceivePresents(Call call)
     {
         var presents = Waiting(call.Player, MailKind.Present).ToList();
         Refusal.Unless(presents.Count > 0, ApiInfoCode.Gone);
-        presents.ForEach(present => TryHandOver(call.Player, present));
+        presents.ForEach(present => TryReceive(call.Player, present));
     }
 
-    private bool TryHandOver(Player player, Mail mail)
+    private bool TryReceive(Player player, Mail mail)
     {
         if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift)) return false;
 
         player.State<MailBox>().Mails.Remove(mail);
-        economy.Use(player, mail.Gift);
+        economy.GiveOnRequest(player, mail.Gift);
         merits.Record(player, Merit.MailReceived);
         return true;
     }

@@ -33,7 +33,7 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         if (likes.Of(call.PlayerId).Contains(trackId)) return;
 
         likes.Add(call.PlayerId, trackId);
-        merits.Record(call.Player, Merit.SongLiked);
+        merits.Record(call.Player, Merit.TrackLiked);
     }
 
     private void Unlike(Call call)

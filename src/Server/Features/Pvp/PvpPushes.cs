@@ -7,15 +7,14 @@ internal static class PvpPushes
 
     public static Push Of(PvpPushType type, string? content = null) => new(ConnectionKind.Pvp, (int)type, content);
 
-    public static Push InvitedBy(Entrant inviter) => Invitation(inviter, inviter.Text);
+    public static Push InvitedBy(Entrant inviter) => Invitation(inviter, inviter.TeamJson);
 
-    /// <summary>The message that tells an invitee that an invitation has ended before they have answered it.</summary>
-    public static Push InvitedNoMoreBy(Entrant inviter) => Invitation(inviter, null);
+    public static Push InvitationEnded(Entrant inviter) => Invitation(inviter, null);
 
     public static Push Found(PvpMatch match, IEnumerable<Entrant> opponents) => new(
         ConnectionKind.Pvp,
         (int)(match.IsDuel ? PvpPushType.RivalFound : PvpPushType.RivalsFound),
-        WireJson.Write(opponents.ToJsonArray(opponent => opponent.Text)))
+        WireJson.Write(opponents.ToJsonArray(opponent => opponent.TeamJson)))
     {
         // The client names the match by the first key in its messages, and by the second one in its report.
         Fields = new() { ["redisKey"] = match.Key, ["onlyIdKey"] = match.Key },

@@ -59,10 +59,10 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
 
         // This list is only for clients.
         if (!story.OpenChapters.Contains(quest.Group)) story.OpenChapters.Add(quest.Group);
-        CountChapters(player);
+        RecordClearedChapters(player);
     }
 
-    public void CountChapters(Player player)
+    public void RecordClearedChapters(Player player)
     {
         merits.Reach(player, Merit.ChaptersCleared, ClearedChapters(QuestKind.Normal));
         merits.Reach(player, Merit.HardChaptersCleared, ClearedChapters(QuestKind.Hard));

@@ -10,7 +10,7 @@ internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
     }
 
     // Older versions didn't count the chapters that a player had cleared.
-    public override void OnLogin(Call call, bool isFirstOfDay) => path.CountChapters(call.Player);
+    public override void OnLogin(Call call, bool isFirstOfDay) => path.RecordClearedChapters(call.Player);
 
     private void AddDungeons(Sections sections, string key, int kind) => sections
         .AddList(key, player => player.Dungeons.Where(each => tables.Dungeons[each.DungeonId].Kind == kind), DungeonRecord)

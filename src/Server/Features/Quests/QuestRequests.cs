@@ -39,16 +39,16 @@ internal sealed class QuestRequests(
         fights.Begin(call);
         economy.Pay(player, new Gift(GiftKind.Stamina, MasterId: 0, quest.Stamina));
 
-        int? friendId = call.Has("friendId") ? call.Int("friendId") : null;
+        int? helperId = call.Has("friendId") ? call.Int("friendId") : null;
         var battle = new RunningBattle(quest.Id, TeamOf(call), TakeWaves(player, quest))
         {
             ExperienceRate = boosts.ExperienceRate(player),
             GoldRate = boosts.GoldRate(player),
-            HelperId = friendId,
+            HelperId = helperId,
         };
         player.Set(battle);
-        var friendUnit = friendId is { } id ? loans.Borrow(player, id) : null;
-        call.Answer["quest"] = battle.ToJson(quest, friendUnit);
+        var helperUnit = helperId is { } id ? loans.Borrow(player, id) : null;
+        call.Answer["quest"] = battle.ToJson(quest, helperUnit);
     }
 
     // If the last battle for the quest was called off, its waves come again.
@@ -71,17 +71,18 @@ internal sealed class QuestRequests(
 
     private Settlement End(Call call)
     {
-        // If the game was updated since the battle's start, the quest may no longer exist. Such a battle can't be settled.
-        var quest = tables.Quests.GetValueOrDefault(Fights.Named<RunningBattle>(call).QuestId)
-            ?? throw new Refusal(ApiInfoCode.NoBattle);
         var battle = Fights.End<RunningBattle>(call);
+
+        // If the game was updated since the battle's start, the quest may no longer exist. Such a battle can't be settled, and
+        // this refusal leaves it open.
+        var quest = tables.Quests.GetValueOrDefault(battle.QuestId) ?? throw new Refusal(ApiInfoCode.NoBattle);
         return new Settlement(call, quest, battle, core, economy, merits);
     }
 
     private void Revive(Call call)
     {
         var player = call.Player;
-        var battle = Fights.Named<RunningBattle>(call);
+        var battle = Fights.RequireOpen<RunningBattle>(call);
 
         // If the battle is called off, free and paid crystals are given back as they were spent.
         var free = player.FreeCrystals;

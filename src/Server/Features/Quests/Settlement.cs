@@ -12,7 +12,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     public void Win(QuestPath path, IEnumerable<IQuestWatcher> watchers)
     {
         var enemies = battle.Waves.SelectMany(wave => wave.Enemies).ToList();
-        var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus * battle.GoldRate;
+        var gold = enemies.Sum(enemy => enemy.Gold) * quest.EnemyYieldFactor * battle.GoldRate;
         Give(Gift.Gold(gold));
         Give(new Gift(GiftKind.Experience, MasterId: 0, quest.PlayerExperience));
         clearReward = GiveReward(quest.ClearRewardId);
@@ -44,7 +44,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
 
     private void Finish(List<Enemy> defeated, int gold)
     {
-        var experience = defeated.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;
+        var experience = defeated.Sum(enemy => enemy.Experience) * quest.EnemyYieldFactor * battle.ExperienceRate;
 
         // A unit that the player no longer has is left out.
         var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));
@@ -57,6 +57,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         {
             ["questId"] = quest.Id,
             ["playerBefor"] = playerBefore,
+
+            // This is all experience of the player, also from treasures and the first clear. "drop" leaves those out.
             ["playerExp"] = Total(given, GiftKind.Experience),
             ["unitExp"] = experience,
             ["updatedUnits"] = new JsonArray([.. team.Select(unit => Train(unit, experience))]),

@@ -18,7 +18,8 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
         var enemies = Enumerable.Range(0, count).Select(_ => tables.Enemies[Draw(quest.Candidates)]).ToList();
         if (number != quest.SubBossWave) return new Wave(WaveKind.Ordinary, enemies, treasure);
 
-        enemies[count / 2] = tables.Enemies[quest.SubBossId];
+        var middle = count / 2;
+        enemies[middle] = tables.Enemies[quest.SubBossId];
         return new Wave(WaveKind.SubBoss, enemies, treasure);
     }
 

@@ -9,7 +9,8 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
             HasAttacked: bosses.ContributionOf(boss, playerId).Reported > 0,
             HasCalmed: boss.Killer == playerId);
 
-    public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
+    public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) CollectForBosses(
+        Player player, IEnumerable<int> bossIds)
     {
         var (finding, attacking, calming) = MarkCollected(player, bossIds);
         economy.Give(player, [.. finding, .. attacking, .. calming]);
@@ -20,27 +21,27 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     /// Marks all rewards that a player could collect now as collected, and returns them. <see cref="RewardsByMail"/> then mails
     /// them.
     /// </summary>
-    public List<Gift> TakeAll(Player player)
+    public List<Gift> MarkAllCollected(Player player)
     {
         var waiting = bosses.WaitingFor(player.Id, skip: 0, take: int.MaxValue);
         var (finding, attacking, calming) = MarkCollected(player, waiting.Select(boss => boss.Id));
 
-        var claimed = ClaimedBy(player);
+        var collected = RewardsCollectedForPoints(player);
         var reached = tables.PointRewards
-            .Where(row => row.Value.Points <= scores.PointsOf(player.Id) && !claimed.Contains(row.Key)).ToList();
-        claimed.AddRange(reached.Select(row => row.Key));
+            .Where(row => row.Value.Points <= scores.PointsOf(player.Id) && !collected.Contains(row.Key)).ToList();
+        collected.AddRange(reached.Select(row => row.Key));
         return Gift.AddUp([.. finding, .. attacking, .. calming, .. reached.SelectMany(row => row.Value.Reward)]);
     }
 
-    /// <summary>The rewards for personal points that a player has taken this week, by id. Callers add to this list.</summary>
-    public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
+    /// <summary>The rewards for personal points that a player has collected this week, by id. Callers add to this list.</summary>
+    public static List<int> RewardsCollectedForPoints(Player player) => player.State<RaidClaims>().Ids;
 
-    public void Claim(Player player, int rewardId)
+    public void CollectForPoints(Player player, int rewardId)
     {
         Refusal.Unless(tables.PointRewards.TryGetValue(rewardId, out var row), ApiInfoCode.BadRequest);
         Refusal.Unless(scores.PointsOf(player.Id) >= row.Points, ApiInfoCode.NotYetEarned);
-        Refusal.Unless(!ClaimedBy(player).Contains(rewardId), ApiInfoCode.AlreadyTaken);
-        ClaimedBy(player).Add(rewardId);
+        Refusal.Unless(!RewardsCollectedForPoints(player).Contains(rewardId), ApiInfoCode.AlreadyTaken);
+        RewardsCollectedForPoints(player).Add(rewardId);
         economy.Give(player, row.Reward);
     }
 

@@ -22,7 +22,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
     public void Credit(int playerId, int points)
     {
         scores.Add(PersonalBoard, Week, playerId, points);
-        updates.Send(playerId, RaidWallRequests.Standing);
+        updates.Send(playerId, RaidWallRequests.Section);
     }
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
@@ -34,8 +34,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    // While the clock was ahead, this week counted as past, and a guild that is disbanded keeps its points of past weeks. So some
-    // points of this week may be left to delete.
+    // A guild that was disbanded while the clock was ahead has kept this week's points, because this week counted as past then.
     public override void OnClockSetBack() => ForgetDisbanded();
 
     // The points of past weeks stay: the rewards for those weeks have been given, so their rankings must not change any more.

@@ -4,7 +4,7 @@ internal sealed class Raids(
     Bosses bosses, RaidTables tables, RaidScores scores, RaidSecrets secrets, Guilds guilds, Energies energies,
     Features features, GameClock clock, Dice dice)
 {
-    // One boss in eight is of a rare kind. In each week, one common and one rare kind come twice as often as the others.
+    // In each week, one common and one rare kind come twice as often as the others.
     private const int BossesPerRareOne = 8, WeightOfTheWeek = 2;
 
     private const int FeverFactor = 2;
@@ -14,7 +14,6 @@ internal sealed class Raids(
 
     public BossKind KindOf(Boss boss) => tables.Kinds[boss.Kind];
 
-    /// <exception cref="Refusal">The player has no guild.</exception>
     public int RequireGuild(int playerId)
     {
         var id = guilds.GuildIdOf(playerId);
@@ -89,7 +88,7 @@ internal sealed class Raids(
     /// <param name="began">When the fight began. Points are doubled if there was a fever at its start or at its end.</param>
     public RaidCredit Strike(int fighterId, Boss boss, int damage, long began)
     {
-        // A report without damage means that the player has given up, unless others have calmed the boss before the first blow.
+        // Without damage, the player has given up. But if others have calmed the boss before the first blow, the fight counts.
         if (damage == 0 && !boss.IsCalmed)
         {
             bosses.NoteGivenUp(boss.Id, fighterId);
@@ -130,7 +129,7 @@ internal sealed class Raids(
     {
         boss = bosses.Store(boss with { Hp = 0, Killer = killerId, Ends = clock.Now });
 
-        // The guild may have ended during the fight.
+        // The guild may have been disbanded during the fight.
         if (guilds.Find(boss.Guild) is not null) scores.CreditGuild(boss.Guild, guildPoints);
         foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnCalmed(boss);
     }

@@ -16,6 +16,6 @@ internal sealed class RewardsByMail(RaidRewards rewards, Bosses bosses, Guilds g
         if (!Player.IsPerson(playerId)) return;
 
         var player = players.Get(playerId);
-        post.Send(player, post.LetterOf("mail.raid-left"), rewards.TakeAll(player));
+        post.Send(player, post.LetterOf("mail.raid-left"), rewards.MarkAllCollected(player));
     }
 }

@@ -8,7 +8,7 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
         routes.Add(ApiPaths.PVP_SHOP_BUY_ITEM, call => Buy(call, tables.Exchange, call.Player.State<Purchases>().Exchange));
     }
 
-    // Both lists are sent after a purchase and when a new day begins. The client merges the shop's counts into those that it
+    // The client merges the shop's counts into those that it
     // has, so a count that has lapsed must be sent as 0. The exchange's counts replace the client's, so those that have lapsed
     // are left out.
     public override void AddSections(Sections sections)
@@ -31,6 +31,8 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
     private void Buy(Call call, Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies)
     {
         var row = rows.GetValueOrDefault(call.Int("shopId"));
+
+        // What has no cost here is sold for real money, by PaymentRequests.
         Refusal.Unless(row is { Cost: not null }, ApiInfoCode.BadRequest);
         Refusal.Unless(row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
         till.CountWithinLimit(tallies, row);

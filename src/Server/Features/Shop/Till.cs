@@ -11,8 +11,8 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         foreach (var gift in goods) RefuseIfUseless(player, gift);
         economy.Pay(player, price);
 
-        // A boost that is bought alone starts at once, and a boost among other goods comes by mail.
-        if (goods is [var only]) economy.Use(player, only);
+        // This only matters for boosts. One that is bought alone starts at once, and one among other goods comes by mail.
+        if (goods is [var only]) economy.GiveOnRequest(player, only);
         else economy.Give(player, goods);
     }
 

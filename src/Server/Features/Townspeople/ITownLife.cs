@@ -13,7 +13,7 @@ internal interface ITownLife
     /// Called when a townsperson has logged in. Whatever follows should be booked as deeds of its own, so
     /// that each can fail alone.
     /// </summary>
-    void OnVisit(Townsperson visitor) { }
+    void OnTownspersonLogin(Townsperson visitor) { }
 
     /// <summary>
     /// Called before the clock is set back to the present time. Townspeople will live the days after that time again, so whatever

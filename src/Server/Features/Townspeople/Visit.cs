@@ -21,7 +21,7 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
         if (!town.IsLively || town.Find(appointment.Who) is not { } visitor) return;
 
         players.Get(visitor.Id).LastLogin = appointment.Due;
-        foreach (var feature in features.With<ITownLife>()) feature.OnVisit(visitor);
+        foreach (var feature in features.With<ITownLife>()) feature.OnTownspersonLogin(visitor);
     }
 
     public override long? NextAfter(Appointment appointment)

@@ -50,7 +50,7 @@ internal sealed class Economy(
     }
 
     /// <summary>Gives something that the player has just asked for, so that a boost starts at once.</summary>
-    public void Use(Player player, Gift gift)
+    public void GiveOnRequest(Player player, Gift gift)
     {
         if (boosts.IsBoost(gift)) boosts.Start(player, gift);
         else Give(player, gift);

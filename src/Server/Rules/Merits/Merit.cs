@@ -34,5 +34,5 @@ internal enum Merit
     GuildJoined = 104,
     ArenaFought = 105,
     TeamMatchFought = 106,
-    SongLiked = 107,
+    TrackLiked = 107,
 }

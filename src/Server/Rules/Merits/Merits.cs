@@ -12,7 +12,7 @@ internal sealed class Merits(Features features) : Feature
     private static readonly Merit[] BeginnersGuide =
     [
         Merit.UnitTrained, Merit.MailReceived, Merit.PointGachaDrawn, Merit.FriendUnitBorrowed, Merit.GuildJoined,
-        Merit.SpecialStageWon, Merit.ArenaFought, Merit.UnitEvolved, Merit.RaidFought, Merit.TeamMatchFought, Merit.SongLiked,
+        Merit.SpecialStageWon, Merit.ArenaFought, Merit.UnitEvolved, Merit.RaidFought, Merit.TeamMatchFought, Merit.TrackLiked,
         Merit.UnitAwakened,
     ];
 

@@ -91,10 +91,10 @@ public sealed class PvpTrial : IDisposable
     {
         private int playerId;
 
-        public void Join(SeatOrder order)
+        public void Join(SeatBriefing briefing)
         {
-            playerId = (int)JsonNode.Parse(order.Team)!["playerId"]!;
-            Real.Join(order);
+            playerId = (int)JsonNode.Parse(briefing.Team)!["playerId"]!;
+            Real.Join(briefing);
         }
 
         public void Leave() => Real.Leave();
@@ -109,7 +109,7 @@ public sealed class PvpTrial : IDisposable
                     case SeatWordKind.Command:
                         Seen.CountCommand(word.Text, playerId);
                         break;
-                    case SeatWordKind.Won or SeatWordKind.Lost or SeatWordKind.Tied:
+                    case SeatWordKind.Won or SeatWordKind.Lost or SeatWordKind.Drawn:
                         Seen.IsWon = word.Kind == SeatWordKind.Won;
                         Seen.End = word.Text;
                         break;

@@ -51,7 +51,7 @@ internal sealed class Raiding(Seat seat)
 
         var points = seat.Consult((RaidScores scores) => scores.PointsOf(seat.Me.Id));
         var reached = seat.Get<RaidTables>().PointRewards.Where(row => row.Value.Points <= points).Select(row => row.Key);
-        foreach (var id in reached.Except(RaidRewards.ClaimedBy(seat.Me)))
+        foreach (var id in reached.Except(RaidRewards.RewardsCollectedForPoints(seat.Me)))
             seat.Do(new Wish.ClaimRaidPoints(id));
     }
 

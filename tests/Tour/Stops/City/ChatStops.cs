@@ -107,6 +107,6 @@ public sealed class ChatStops : IStops
         game.Server.Do(() => game.Server.Get<Chat>().SayPrivately(sora, game.Account.PlayerId, "さっきは、いいねをありがとう！"));
     }
 
-    private static void FoundGuild(Draft draft) => draft.Get<Guilds>().Found(
+    private static void FoundGuild(Draft draft) => draft.Get<Guilds>().Create(
         draft.Player, "夜ふかし研究会", new GuildCharter("GuildIcon01", 1, true, "眠れない人の部室です。", "今夜のレイドは21時からです。"));
 }

@@ -86,7 +86,7 @@ public sealed class PvpStops : IStops
 
     /// <summary>Chooses a partner for a match: one of the waiting townspeople who are sure to accept.</summary>
     public static void ChooseARegular(Journey game) =>
-        game.ChoosePartner(game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable).Name);
+        game.ChoosePartner(game.Server.Get<Regulars>().FreeInLobby().First(Regulars.IsReliable).Name);
 
     // Gives the partner the same leader as the player. Either leader can then fire the same union skill with their own second
     // unit.
@@ -118,7 +118,7 @@ public sealed class PvpStops : IStops
     private static void PlayAWeek(Draft draft)
     {
         for (var match = 0; match < 6; match++)
-            draft.Get<PvpRecords>().Record(draft.Player, match % 3 == 0 ? Standing.Lost : Standing.Won);
+            draft.Get<PvpRecords>().Record(draft.Player, match % 3 == 0 ? MatchResult.Lost : MatchResult.Won);
     }
 
     private static void EndTheSeason(int red, int white)

@@ -64,7 +64,7 @@ public sealed class RaidStops : IStops
         draft.LeaveRaidRewards();
         draft.FillTheWall();
         draft.RankTheGuilds();
-        draft.Get<RaidRewards>().Claim(draft.Player, rewardId: 1);
+        draft.Get<RaidRewards>().CollectForPoints(draft.Player, rewardId: 1);
         draft.Get<RaidScores>().Credit(draft.Player.Id, 8000);
         draft.Player.RaidEnergy = new Energy(7, draft.Now);
     }

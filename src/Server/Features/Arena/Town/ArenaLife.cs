@@ -11,7 +11,7 @@ internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, 
 
     public void OnDaysUndone() => ranking.TakeBackFromTown();
 
-    public void OnVisit(Townsperson visitor)
+    public void OnTownspersonLogin(Townsperson visitor)
     {
         if (visitor.IsOfficial) return;
 

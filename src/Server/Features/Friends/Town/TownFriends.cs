@@ -5,7 +5,7 @@ internal sealed class TownFriends(
 {
     private const int DaysBetweenShyAttempts = 3;
 
-    public void OnVisit(Townsperson visitor)
+    public void OnTownspersonLogin(Townsperson visitor)
     {
         if (friendships.FriendsOf(visitor.Id).Count > 0) agenda.Book<LookInOnFriends>(InMinutes(1), visitor.Id);
     }

@@ -1,13 +1,14 @@
 namespace Yorunami.Server;
 
 internal sealed class GuildMasterRequests(
-    Guilds guilds, GuildApplications applications, GuildMastery mastery, GuildForms forms, Cards cards, Updates updates) : Feature
+    Guilds guilds, GuildApplications applications, GuildLeadership leadership, GuildJson guildJson, Cards cards, Updates updates)
+    : Feature
 {
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.GUILD_CREATE_GUILD, Changing(Found));
+        routes.Add(ApiPaths.GUILD_CREATE_GUILD, Changing(Create));
         routes.Add(ApiPaths.GUILD_EDIT_GUILD_INFO, Changing(Edit));
-        routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => mastery.Disband(call.PlayerId, GuildId(call))));
+        routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => leadership.Disband(call.PlayerId, GuildId(call))));
         routes.Add(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ListApplicants);
 
         // In this request, "playerId" is the applicant's id. Add allows only the sender's own id there, and would refuse it.
@@ -16,8 +17,6 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(Expel));
         routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
     }
-
-    public override void OnStart() => mastery.BookGuildEnds();
 
     private static int GuildId(Call call) => call.Int("societyId");
 
@@ -28,20 +27,20 @@ internal sealed class GuildMasterRequests(
     private Action<Call> Changing(Action<Call> handler) => call =>
     {
         handler(call);
-        updates.Send(call.PlayerId, GuildUpdates.Key);
+        updates.Send(call.PlayerId, GuildUpdates.OwnGuild);
     };
 
     // This request doesn't say whether the guild is open. The master can open it later, by editing it.
-    private void Found(Call call) =>
-        guilds.Found(call.Player, call.Text("societyName").Trim(), Charter(call, isOpen: false, "message"));
+    private void Create(Call call) =>
+        guilds.Create(call.Player, call.Text("societyName").Trim(), Charter(call, isOpen: false, "message"));
 
     private void Edit(Call call) =>
-        mastery.Edit(call.PlayerId, GuildId(call), Charter(call, call.Flag("autoApprove"), "publicInformation"));
+        leadership.Edit(call.PlayerId, GuildId(call), Charter(call, call.Flag("autoApprove"), "publicInformation"));
 
     private void ListApplicants(Call call)
     {
         var guild = guilds.RequireMaster(call.PlayerId, GuildId(call));
-        call.Answer["memberList"] = applications.ApplicantsOf(guild.Id).ToJsonArray(forms.Person);
+        call.Answer["memberList"] = applications.ApplicantsOf(guild.Id).ToJsonArray(guildJson.Person);
     }
 
     private void Accept(Call call)
@@ -57,14 +56,15 @@ internal sealed class GuildMasterRequests(
         updates.Send(call.PlayerId, GuildUpdates.Applicants);
     }
 
-    private void Expel(Call call) => mastery.Expel(call.PlayerId, GuildId(call), call.Int("applyedId"));
+    // In this request, "applyedId" is the id of the member whom the master expels.
+    private void Expel(Call call) => leadership.Expel(call.PlayerId, GuildId(call), call.Int("applyedId"));
 
     private void Appoint(Call call)
     {
         var successor = call.Int("appointedId");
-        mastery.Appoint(call.PlayerId, GuildId(call), successor);
+        leadership.Appoint(call.PlayerId, GuildId(call), successor);
         var card = cards.Get(successor);
-        call.Answer["president"] = forms.Person(card);
-        call.Answer["mainUnit"] = GuildForms.MainUnit(card);
+        call.Answer["president"] = guildJson.Person(card);
+        call.Answer["mainUnit"] = GuildJson.MainUnit(card);
     }
 }

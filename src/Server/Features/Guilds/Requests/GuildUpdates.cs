@@ -2,17 +2,17 @@ namespace Yorunami.Server;
 
 /// <summary>Tells the clients of a guild's members at once what happens to the guild.</summary>
 internal sealed class GuildUpdates(
-    Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates, Pushes pushes)
+    Guilds guilds, GuildApplications applications, GuildJson guildJson, Updates updates, Pushes pushes)
     : Feature, IGuildWatcher, IPresenceWatcher
 {
-    public const string Key = "society", Applicants = "societyApplicants";
+    public const string OwnGuild = "society", Applicants = "societyApplicants";
 
     private const int JoinedPush = 22, LeftPush = 23;
 
     public override void AddSections(Sections sections)
     {
-        sections.Add(Key, player => guilds.GuildOf(player.Id) is { } guild ? forms.Whole(guild) : null).SentAtOnce();
-        sections.AddList(Applicants, ApplicantsFor, forms.Person).SentAtOnce();
+        sections.Add(OwnGuild, player => guilds.GuildOf(player.Id) is { } guild ? guildJson.Whole(guild) : null).SentAtOnce();
+        sections.AddList(Applicants, ApplicantsFor, guildJson.Person).SentAtOnce();
     }
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["societyId"] = guilds.GuildIdOf(player.Id);
@@ -24,7 +24,7 @@ internal sealed class GuildUpdates(
     public void OnJoined(Guild guild, int playerId)
     {
         TellOthers(guild, playerId);
-        TellMember(playerId, JoinedPush, () => WireJson.Write(forms.Whole(guild)));
+        TellMember(playerId, JoinedPush, () => WireJson.Write(guildJson.Whole(guild)));
     }
 
     public void OnLeft(Guild guild, int playerId)
@@ -39,13 +39,13 @@ internal sealed class GuildUpdates(
     }
 
     // Only the master sees the applicants. So the new master's client gets their list, and the former master's gets an empty one.
-    public void OnAppointed(Guild guild) => guilds.MemberIdsOf(guild.Id).ForEach(id => updates.Send(id, Key, Applicants));
+    public void OnAppointed(Guild guild) => guilds.MemberIdsOf(guild.Id).ForEach(id => updates.Send(id, OwnGuild, Applicants));
 
     private IEnumerable<Card> ApplicantsFor(Player player) =>
         guilds.GuildOf(player.Id) is { } guild && guild.MasterId == player.Id ? applications.ApplicantsOf(guild.Id) : [];
 
     private void TellOthers(Guild guild, int playerId) =>
-        guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
+        guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, OwnGuild));
 
     // Townspeople have no client, so nothing is written for them.
     private void TellMember(int playerId, int pushType, Func<string> content)

@@ -5,13 +5,13 @@ namespace Yorunami.Server;
 /// it.
 /// </summary>
 [Stored("guild-closing")]
-internal sealed class GuildClosing(Guilds guilds, GuildMastery mastery, GuildRemark remark, Sessions sessions) : Deed
+internal sealed class GuildClosing(Guilds guilds, GuildLeadership leadership, GuildRemark remark, Sessions sessions) : Deed
 {
     public override void Run(Appointment appointment)
     {
         if (sessions.LoggedIn.Count == 0) return;
 
-        mastery.Disband(appointment.Who, guilds.GuildIdOf(appointment.Who));
+        leadership.Disband(appointment.Who, guilds.GuildIdOf(appointment.Who));
         remark.Run(appointment with { Subject = appointment.Who, Note = GuildRemark.Closes });
     }
 }

@@ -4,7 +4,7 @@ internal sealed class GuildReactions(
     Town town, TownGuilds townGuilds, TownTables tables, Guilds guilds, GuildApplications applications, Sessions sessions,
     Agenda agenda, GameClock clock, Dice dice) : Feature, IGuildWatcher
 {
-    private const int MinutesBetweenSuitors = 2, MinutesBeforeClosing = 10, MinutesOfTrial = 5;
+    private const int MinutesBetweenApplicants = 2, MinutesBeforeClosing = 10, MinutesOfTrial = 5;
 
     // One guild of the townspeople is disbanded and founded again, over and over. This happens only while a person is connected.
     // Otherwise the server would have to make up for every missed round when it starts again.
@@ -12,13 +12,14 @@ internal sealed class GuildReactions(
 
     public void OnFounded(Guild guild)
     {
-        if (town.Find(guild.FounderId) is null)
+        var isPersonsGuild = town.Find(guild.FounderId) is null;
+        if (isPersonsGuild)
         {
-            // All townspeople without a guild apply to a person's new guild, one after the other. Of those with a habit, only the
-            // one who withdraws applications does so.
-            var suitors = town.All.Where(each => each is { HomeGuild: 0, Habit: Habit.None or Habit.Withdraws });
-            foreach (var (turn, who) in suitors.Where(each => guilds.GuildIdOf(each.Id) == 0).Index())
-                agenda.Book<GuildSuit>(InMinutes(1 + turn * MinutesBetweenSuitors), who.Id, guild.Id);
+            // The townspeople without a guild apply one after the other. Those with a habit don't apply, except the one who later
+            // withdraws the application.
+            var applicants = town.All.Where(each => each is { HomeGuild: 0, Habit: Habit.None or Habit.Withdraws });
+            foreach (var (turn, who) in applicants.Where(each => guilds.GuildIdOf(each.Id) == 0).Index())
+                agenda.Book<NewGuildApplication>(InMinutes(1 + turn * MinutesBetweenApplicants), who.Id, guild.Id);
         }
         else if (townGuilds.HabitOf(guild) == GuildHabit.Closes && sessions.LoggedIn.Count > 0)
         {
@@ -26,6 +27,7 @@ internal sealed class GuildReactions(
         }
     }
 
+    // Only a townsperson reacts here. A master who is a person answers by themselves.
     public void OnApplied(Guild guild, int playerId) => town.React<GuildAnswer>(guild.MasterId, subject: playerId);
 
     // A new master answers the applications that are still open.

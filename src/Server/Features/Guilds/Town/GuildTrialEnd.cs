@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 /// the person.
 /// </summary>
 [Stored("guild-trial-end")]
-internal sealed class GuildTrialEnd(Guilds guilds, GuildMastery mastery) : Deed
+internal sealed class GuildTrialEnd(Guilds guilds, GuildLeadership leadership) : Deed
 {
     public override void Run(Appointment appointment) =>
-        mastery.Expel(appointment.Who, guilds.GuildIdOf(appointment.Who), (int)appointment.Subject);
+        leadership.Expel(appointment.Who, guilds.GuildIdOf(appointment.Who), (int)appointment.Subject);
 }

@@ -21,31 +21,34 @@ internal sealed class TownGuilds(
     /// <summary>The plan of the guild that a townsperson founds, or null if they don't found any.</summary>
     public TownGuild? PlanOf(int founderId) => tables.Guilds.Find(plan => plan.FounderId == founderId);
 
-    public void OnTownOpened() => tables.Guilds.ForEach(Found);
+    public void OnTownOpened() => tables.Guilds.ForEach(CreateIfMissing);
 
-    public void OnVisit(Townsperson visitor)
+    public void OnTownspersonLogin(Townsperson visitor)
     {
         if (visitor.HomeGuild != 0 && guilds.GuildIdOf(visitor.Id) == 0) agenda.Book<GuildHomecoming>(clock.Now, visitor.Id);
     }
 
-    public void Found(TownGuild plan)
+    public void CreateIfMissing(TownGuild plan)
     {
         if (guilds.FoundedBy(plan.FounderId) is not null) return;
 
         var charter = new GuildCharter(plan.Icon, plan.Style, !plan.NeedsApproval, plan.Description, plan.Message);
-        var guild = guilds.Found(players.Get(plan.FounderId), FreeName(plan.Name), charter, plan.Places);
+        var guild = guilds.Create(players.Get(plan.FounderId), FreeName(plan.Name), charter, plan.Places);
         foreach (var who in town.All.Where(each => each.HomeGuild == plan.Id && guilds.GuildIdOf(each.Id) == 0))
             guilds.Join(players.Get(who.Id), guild.Id);
     }
 
-    /// <summary>If their guild stands, townspeople apply like anybody else: a person may have become its master.</summary>
+    /// <summary>
+    /// Founds a townsperson's guild again if it is gone. Otherwise the townsperson applies and doesn't simply join, because a
+    /// person may have become the guild's master.
+    /// </summary>
     public void ComeHome(Townsperson who)
     {
         var plan = tables.Guilds.Single(each => each.Id == who.HomeGuild);
         var home = guilds.FoundedBy(plan.FounderId);
         if (home is null)
         {
-            Found(plan);
+            CreateIfMissing(plan);
             return;
         }
 

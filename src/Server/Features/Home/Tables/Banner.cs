@@ -2,17 +2,18 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <param name="Jump">The kind of screen that a tap opens, as one of the numbers that the client uses.</param>
+/// <param name="ScreenKind">The kind of screen that a tap opens, as the client numbers them.</param>
 /// <param name="Target">The tab of that screen, or the address of a page.</param>
 /// <param name="IsShown">Whether a player sees the banner at a certain time.</param>
 internal sealed record Banner(
-    int Id, string Name, string Description, string Picture, int Jump, string Target, Func<Player, long, bool> IsShown)
+    int Id, string Name, string Description, string Picture, int ScreenKind, string Target, Func<Player, long, bool> IsShown)
 {
     public static Banner Read(TableReader row) =>
         new(row.Int("id"), row["name"], row["description"], row["picture"], row.Int("jump"), row["target"], Rule(row["when"]));
 
     // Reads when a banner is shown, such as "from rank 5", "days 1-7" (of each month) or "Monday-Friday". With "start gacha" it
-    // is shown for as long as the player can draw from the gacha for beginners.
+    // is shown for as long as the player can draw from the gacha for beginners. Weeks begin with Sunday here, so a range of
+    // weekdays can't go past Saturday.
     private static Func<Player, long, bool> Rule(string when) => when.Split(' ', '-') switch
     {
         ["always"] => (_, _) => true,

@@ -11,10 +11,10 @@ internal sealed record MatchCounts(int Wins = 0, int Defeats = 0, int Draws = 0)
         into[span + "Draw"] = Draws;
     }
 
-    public MatchCounts With(Standing standing) => standing switch
+    public MatchCounts With(MatchResult result) => result switch
     {
-        Standing.Won => this with { Wins = Wins + 1 },
-        Standing.Drawn => this with { Draws = Draws + 1 },
+        MatchResult.Won => this with { Wins = Wins + 1 },
+        MatchResult.Drawn => this with { Draws = Draws + 1 },
         _ => this with { Defeats = Defeats + 1 },
     };
 }

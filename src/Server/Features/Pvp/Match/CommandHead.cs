@@ -10,7 +10,7 @@ namespace Yorunami.Server;
 /// <param name="Attacker">The ids of the units that act. The client's command calls this list "attacker".</param>
 internal sealed record CommandHead(int PlayerId, List<int> Attacker)
 {
-    private static readonly JsonSerializerOptions Form = new()
+    private static readonly JsonSerializerOptions Options = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
 
@@ -23,7 +23,7 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
     {
         try
         {
-            var head = JsonSerializer.Deserialize<CommandHead>(command, Form);
+            var head = JsonSerializer.Deserialize<CommandHead>(command, Options);
             return head is { Attacker.Count: > 0 } ? head : null;
         }
         catch (JsonException)
@@ -32,13 +32,16 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         }
     }
 
-    /// <summary>Players may command their own units, and those of a partner who has left.</summary>
+    /// <summary>
+    /// Whether the sender may command these units: their own, those of a partner who has left, or units of both partners in a
+    /// union skill.
+    /// </summary>
     public bool MayComeFrom(Participant sender, Participant? partner)
     {
         var owners = Attacker.ConvertAll(OwnerOf);
         if (owners.Contains(null)) return false;
 
-        // A union skill can unite units of both partners. The sender needs to command only one of them.
+        // In a union skill, it is enough that the sender may command one of the units.
         var mayCommandOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
 
         // Even for such a union skill, the client names only one owner, who may be either partner.

@@ -13,7 +13,7 @@ internal sealed class MatchBreaks(WebSite web, GameClock clock)
     /// <summary>
     /// By how many milliseconds the date is ahead of the steady clock, which stands still while the machine sleeps.
     /// </summary>
-    public long Lead => clock.Now - clock.Steady;
+    public long ClockLead => clock.Now - clock.Steady;
 
     private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNoticeMilliseconds;
 
@@ -21,7 +21,7 @@ internal sealed class MatchBreaks(WebSite web, GameClock clock)
     {
         if (match.Outcome is not null) return false;
 
-        var slept = Lead - match.Lead;
+        var slept = ClockLead - match.ClockLead;
         return slept >= LongSleepMilliseconds || IsMaintenanceAtHand;
     }
 }

@@ -59,10 +59,10 @@ internal sealed class Matches(
             .. second.Select(entrant => ParticipantFor(entrant, MatchSide.Second, second, first, difficulty)),
         ];
         matchesSinceStart++;
-        var match = new PvpMatch($"{clock.Now}-{matchesSinceStart}", participants, clock.Steady) { Lead = breaks.Lead };
+        var match = new PvpMatch($"{clock.Now}-{matchesSinceStart}", participants, clock.Steady) { ClockLead = breaks.ClockLead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);
-        results.Await(match);
+        results.Open(match);
         pushes.Send(first.Select(entrant => entrant.Id), PvpPushes.Found(match, second));
         pushes.Send(second.Select(entrant => entrant.Id), PvpPushes.Found(match, first));
     }
@@ -80,7 +80,7 @@ internal sealed class Matches(
         });
 
         // If a player leaves while the battle loads, their partner's client also sends PVP_READY for them. AddMarked refuses that
-        // request, because the "playerId" in it isn't the sender's.
+        // request, because the "playerId" in it isn't the sender's. It isn't needed: no match waits for a player who has left.
         void Add(string path, Action<PvpMatch, Participant> message) =>
             routes.AddMarked(path, "playerId", call => Hear(call, message));
     }
@@ -111,8 +111,8 @@ internal sealed class Matches(
 
         var partner = own.Find(each => each != entrant);
         var seed = regulars.Chance.Next();
-        var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), seed);
-        return new TownspersonInMatch(entrant, side, order, settings.Seats!, log)
+        var briefing = new SeatBriefing(entrant.TeamJson, partner?.TeamJson, rivals.ConvertAll(rival => rival.TeamJson), seed);
+        return new TownspersonInMatch(entrant, side, briefing, settings.Seats!, log)
         {
             HesitationMilliseconds = difficulty.Hesitation,
             LeavesBattle = who.Habit == Habit.Drops,

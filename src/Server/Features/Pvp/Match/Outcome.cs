@@ -3,17 +3,17 @@ namespace Yorunami.Server;
 /// <param name="Winner">The side that has won, or null after a draw.</param>
 internal sealed record Outcome(MatchSide? Winner)
 {
-    public static Outcome Of(MatchSide side, Standing standing) => standing switch
+    public static Outcome Of(MatchSide side, MatchResult result) => result switch
     {
-        Standing.Won => new(side),
-        Standing.Drawn => new(Winner: null),
+        MatchResult.Won => new(side),
+        MatchResult.Drawn => new(Winner: null),
         _ => new(side == MatchSide.First ? MatchSide.Second : MatchSide.First),
     };
 
-    public Standing For(MatchSide side)
+    public MatchResult ResultOf(MatchSide side)
     {
-        if (Winner is null) return Standing.Drawn;
+        if (Winner is null) return MatchResult.Drawn;
 
-        return Winner == side ? Standing.Won : Standing.Lost;
+        return Winner == side ? MatchResult.Won : MatchResult.Lost;
     }
 }

@@ -11,7 +11,7 @@ internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes push
     public override void OnTick(PvpMatch match)
     {
         // While a client loads, it may take long over a frame, and isn't asked.
-        if (match.Began is not null) sessions.Find(Id, ConnectionKind.Pvp)?.Probe(match.Now);
+        if (match.BeganAt is not null) sessions.Find(Id, ConnectionKind.Pvp)?.Probe(match.Now);
     }
 
     public override void Dismiss(bool isThrownOut)

@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>A running match, which keeps its clients in step.</summary>
-internal sealed class PvpMatch(string key, List<Participant> participants, long found)
+internal sealed class PvpMatch(string key, List<Participant> participants, long foundAt)
 {
     private const long LongestLoadingMilliseconds = 30_000, LongestTurnMilliseconds = 20_000;
+
+    // A client that has loaded the battle waits for the others, and isn't to blame for the delay. So it has a longer limit.
+    private const long LongestWaitForOthersMilliseconds = 150_000;
 
     // A client that is silent for longer than this has missed too much of the battle to catch up with the others.
     private const long LongestSilenceMilliseconds = 10_000;
@@ -17,8 +20,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private readonly TurnQueue turns = new();
 
-    // For how many milliseconds the server itself has stood still during the match. All limits are longer by this time.
-    private long excused;
+    private long serverPauseMilliseconds;
 
     public string Key => key;
 
@@ -30,16 +32,16 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// The match's own time, in milliseconds of <see cref="GameClock.Steady"/>. It runs ahead when only townspeople play on,
     /// because the server then computes the rest of the battle at once.
     /// </summary>
-    public long Now { get; private set; } = found;
+    public long Now { get; private set; } = foundAt;
 
     /// <summary>When the participants were brought together.</summary>
-    public long Found { get; } = found;
+    public long FoundAt { get; } = foundAt;
 
-    /// <summary>The <see cref="MatchBreaks.Lead"/> when the match was found. If it has grown, the machine has slept.</summary>
-    public required long Lead { get; init; }
+    /// <summary>The <see cref="MatchBreaks.ClockLead"/> when the match was found.</summary>
+    public required long ClockLead { get; init; }
 
     /// <summary>When the battle began because all clients were ready, or null before that.</summary>
-    public long? Began { get; private set; }
+    public long? BeganAt { get; private set; }
 
     public Outcome? Outcome { get; private set; }
 
@@ -49,7 +51,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public bool IsRunning => participants.Exists(static each => each.IsPlaying);
 
     /// <summary>Whether a townsperson still takes part. The server will learn from their client who has won.</summary>
-    public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
+    public bool HasTownspersonPlaying => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
     private List<Participant> Disconnected => participants.FindAll(static each => each.Progress == Progress.Disconnected);
 
@@ -76,7 +78,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void AskForTurn(Participant who)
     {
-        if (Began is not null && who.Progress == Progress.Ready) turns.Ask(who, Now);
+        if (BeganAt is not null && who.Progress == Progress.Ready) turns.Ask(who, Now);
     }
 
     public void DropTurn(Participant who) => turns.GiveBack(who, Now);
@@ -111,7 +113,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void LoseClient(Participant who, bool isThrownOut = false)
     {
         // Before the battle begins, the client can't have seen its end.
-        var progress = Began is null ? Progress.Left : Progress.Disconnected;
+        var progress = BeganAt is null ? Progress.Left : Progress.Disconnected;
         Retire(who, progress, isThrownOut);
     }
 
@@ -119,22 +121,21 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         Outcome ??= outcome;
 
+        // If no loser is connected any more, they may have lost only because they left.
+        var losers = participants.FindAll(each => Outcome.ResultOf(each.Side) == MatchResult.Lost);
+        var haveLosersLeft = losers.TrueForAll(static loser => loser.Progress is Progress.Disconnected or Progress.Left);
         foreach (var each in Disconnected)
         {
-            // No command has come since this client's connection ended. So it may have seen the end of the battle, and counts as
-            // having finished. But if the side that has lost is without clients, it may have lost because they left. Then they
-            // count as having left.
-            var hasLost = Outcome.For(each.Side) == Standing.Lost;
-            var isSideEmpty = ClientsOf(each.Side)
-                .TrueForAll(static client => client.Progress is Progress.Disconnected or Progress.Left);
-            each.Progress = hasLost && isSideEmpty ? Progress.Left : Progress.Finished;
+            // No command has come since this client's connection ended. So it may have seen the end of the battle.
+            var hasLeft = haveLosersLeft && losers.Contains(each);
+            each.Progress = hasLeft ? Progress.Left : Progress.Finished;
         }
     }
 
     public void Advance(long newTime)
     {
         var passed = newTime - Now;
-        if (passed > LongestTickMilliseconds) excused += passed;
+        if (passed > LongestTickMilliseconds) serverPauseMilliseconds += passed;
         Now = Math.Max(Now, newTime);
         foreach (var participant in participants)
         {
@@ -156,12 +157,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private bool HasStalled(Participant who)
     {
-        if (Began is not { } began)
+        if (BeganAt is not { } began)
         {
-            // A client that has loaded the battle waits for the others, and isn't to blame for the delay. So it has a longer
-            // limit.
-            var longest = who.Progress == Progress.Loading ? LongestLoadingMilliseconds : LongestBattleMilliseconds;
-            return HasPassed(longest, Found);
+            var longest = who.Progress == Progress.Loading ? LongestLoadingMilliseconds : LongestWaitForOthersMilliseconds;
+            return HasPassed(longest, FoundAt);
         }
 
         var keepsTurn = turns.Holder == who && HasPassed(LongestTurnMilliseconds, turns.HeldSince);
@@ -169,7 +168,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         return keepsTurn || isSilent || HasPassed(LongestBattleMilliseconds, began);
     }
 
-    private bool HasPassed(long limit, long since) => Now - since >= limit + excused;
+    private bool HasPassed(long limit, long since) => Now - since >= limit + serverPauseMilliseconds;
 
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {
@@ -182,7 +181,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         {
             TellOthers(who, PvpPushType.Escape, $"{who.Id}");
             var hasSideLeft = ClientsOf(who.Side).TrueForAll(static client => client.Progress == Progress.Left);
-            if (hasSideLeft) Decide(Outcome.Of(who.Side, Standing.Lost));
+            if (hasSideLeft) Decide(Outcome.Of(who.Side, MatchResult.Lost));
         }
 
         turns.Remove(who, Now);
@@ -197,10 +196,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     private void BeginIfAllAreReady()
     {
         // If a side has left, the other side has won without a battle.
-        if (Began is not null || Outcome is not null) return;
+        if (BeganAt is not null || Outcome is not null) return;
         if (participants.Exists(static each => each.Progress == Progress.Loading)) return;
 
-        Began = Now;
+        BeganAt = Now;
         TellOthers(sender: null, PvpPushType.AllReady);
     }
 

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// A townsperson's client in a match, which the server runs itself: a seat. Messages go between match and seat as
 /// they would over a connection.
 /// </summary>
-internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOrder order, ISeatSource seats, ILogger log)
+internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatBriefing briefing, ISeatSource seats, ILogger log)
     : Participant(entrant, side)
 {
     private const long LeavesAfterMilliseconds = 20_000;
@@ -42,9 +42,10 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
     {
         try
         {
-            var hasFoughtLong = match.Began is { } began && match.Now - began >= LeavesAfterMilliseconds;
+            var hasFoughtLong = match.BeganAt is { } began && match.Now - began >= LeavesAfterMilliseconds;
+            var hasTimePassed = match.Now != lastStepAt;
             if (LeavesBattle && hasFoughtLong) match.Leave(this);
-            else if (match.Now != lastStepAt) Step(match);
+            else if (hasTimePassed) Step(match);
         }
         catch (Exception e)
         {
@@ -53,16 +54,16 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         }
     }
 
-    private static Standing VerdictOf(SeatWord word) => word.Kind switch
+    private static MatchResult ResultOf(SeatWord word) => word.Kind switch
     {
-        SeatWordKind.Won => Standing.Won,
-        SeatWordKind.Tied => Standing.Drawn,
-        _ => Standing.Lost,
+        SeatWordKind.Won => MatchResult.Won,
+        SeatWordKind.Drawn => MatchResult.Drawn,
+        _ => MatchResult.Lost,
     };
 
     private void Step(PvpMatch match)
     {
-        if (lastStepAt is null) seat.Join(order);
+        if (lastStepAt is null) seat.Join(briefing);
         (read, unread) = (unread, read);
         unread.Clear();
 
@@ -98,7 +99,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
                 log.LogError("The seat of {Player} in match {Match}: {Error}", Id, match.Key, word.Text);
                 break;
             default:
-                match.Decide(Outcome.Of(Side, VerdictOf(word)));
+                match.Decide(Outcome.Of(Side, ResultOf(word)));
                 match.Finish(this);
                 break;
         }

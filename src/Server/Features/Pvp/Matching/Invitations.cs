@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// townspeople can invite and be invited.
 /// </summary>
 internal sealed class Invitations(
-    Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town,
+    Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, MatchRemarks remarks, Town town,
     Presence presence, Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
 {
     private const int LifetimeMilliseconds = 30_000;
@@ -37,17 +37,17 @@ internal sealed class Invitations(
     public void NoticeWaiting(Player person)
     {
         var (lastSeen, nextInvitation) = lingering.GetValueOrDefault(person.Id);
-        var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilenceMilliseconds && IsFree(person.Id);
-
-        if (stillWaits && clock.Steady < nextInvitation)
+        var hasStayed = clock.Steady - lastSeen <= LongestSilenceMilliseconds;
+        var canBeInvited = town.IsLively && hasStayed && IsFree(person.Id);
+        if (canBeInvited && clock.Steady < nextInvitation)
         {
             lingering[person.Id] = (clock.Steady, nextInvitation);
             return;
         }
 
-        if (stillWaits) InviteFromTown(person);
+        if (canBeInvited) InviteFromTown(person);
 
-        // A person who has just come, or was just invited, is invited after a new wait.
+        // A new wait begins for a person who was just invited, who has just come to the lobby, or who can't be invited now.
         lingering[person.Id] = (clock.Steady, RandomTimeIn(ShortestStayMilliseconds, LongestStayMilliseconds));
     }
 
@@ -56,12 +56,12 @@ internal sealed class Invitations(
         var team = PvpProfiles.TeamOf(person);
         if (team.Count == 0) return;
 
-        var willing = regulars.Waiting().Where(Regulars.IsReliable);
+        var willing = regulars.FreeInLobby().Where(Regulars.IsReliable);
         var level = team.Average(unit => unit.Level);
         var who = regulars.Choose(willing, camps.Of(person.Id), level, Difficulty.Normal, person.Id);
         if (who is null) return;
 
-        var inviter = regulars.Enter(who, team.Count);
+        var inviter = regulars.Prepare(who, team.Count);
         transactions.Afterwards(() => Send(inviter, person.Id));
     }
 
@@ -82,7 +82,7 @@ internal sealed class Invitations(
 
     public override void OnTick()
     {
-        for (var i = open.Count - 1; i >= 0; i--) Follow(open[i]);
+        for (var i = open.Count - 1; i >= 0; i--) CheckUpOn(open[i]);
     }
 
     private long RandomTimeIn(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
@@ -136,15 +136,15 @@ internal sealed class Invitations(
         var invitation = AnsweredBy(call);
         Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), OtherPlayerIsBusy);
 
-        AcceptInvitation(invitation, invitee);
+        AcceptForPerson(invitation, invitee);
     }
 
-    private void AcceptInvitation(Invitation invitation, Entrant invitee)
+    private void AcceptForPerson(Invitation invitation, Entrant invitee)
     {
         // If the inviter is a townsperson without a camp, they now join the invitee's camp. They don't join it when they invite:
         // a camp is chosen for the whole week, and most invitations aren't accepted.
         var inviter = town.Find(invitation.Inviter.Id) is { } who
-            ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(invitee.Id))
+            ? regulars.PrepareForCamp(who, invitation.Inviter.UnitIds.Count, camps.Of(invitee.Id))
             : invitation.Inviter;
         transactions.Afterwards(() => FormPair(invitation, inviter, invitee));
     }
@@ -157,7 +157,7 @@ internal sealed class Invitations(
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
     }
 
-    private void Follow(Invitation invitation)
+    private void CheckUpOn(Invitation invitation)
     {
         var inviter = invitation.Inviter;
 
@@ -172,7 +172,7 @@ internal sealed class Invitations(
 
         if (invitation.InvitedBackBy is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
         {
-            var isAccepted = transactions.Try(clock.Now, "Inviting each other", () => AcceptInvitation(invitation, alsoInviting));
+            var isAccepted = transactions.Try(clock.Now, "Inviting each other", () => AcceptForPerson(invitation, alsoInviting));
             if (!isAccepted) Cancel(invitation, by: null);
             return;
         }
@@ -205,7 +205,7 @@ internal sealed class Invitations(
 
         void AcceptForTownsperson()
         {
-            var invitee = regulars.Enter(townsperson!, inviter.UnitIds.Count, camps.Of(inviter.Id));
+            var invitee = regulars.PrepareForCamp(townsperson!, inviter.UnitIds.Count, camps.Of(inviter.Id));
             transactions.Afterwards(() => FormPair(invitation, inviter, invitee));
         }
     }
@@ -222,6 +222,6 @@ internal sealed class Invitations(
         var inviter = invitation.Inviter;
         var inviteeId = invitation.InviteeId;
         if (by != inviter.Id) pushes.Send(inviter.Id, PvpPushes.Of(PvpPushType.InvitationCancelled));
-        if (by != inviteeId) pushes.Send(inviteeId, PvpPushes.InvitedNoMoreBy(inviter));
+        if (by != inviteeId) pushes.Send(inviteeId, PvpPushes.InvitationEnded(inviter));
     }
 }

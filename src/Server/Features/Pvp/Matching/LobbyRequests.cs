@@ -24,7 +24,7 @@ internal sealed class LobbyRequests(
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
 
-        // A player who has lost a match by leaving it is told so in the lobby. So the next login doesn't have to tell them.
+        // The client's lobby tells players that they have lost a match by leaving it. So the next login doesn't have to.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
         int? requested = call.Has("list") ? call.Int("list", LobbyList.Friends, LobbyList.Others) : null;
@@ -33,15 +33,15 @@ internal sealed class LobbyRequests(
         if (requested is null or LobbyList.GuildMates)
             call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
         if (requested is null or LobbyList.Others)
-            call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
+            call.Answer["pvpSpecial"] = Tiles(call, PlayersInLobby().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
         matches.PrepareSeatsInAdvance();
         invitations.NoticeWaiting(call.Player);
     }
 
-    private IEnumerable<int> Waiting() => sessions.PlayersOn(ConnectionKind.Main)
+    private IEnumerable<int> PlayersInLobby() => sessions.PlayersOn(ConnectionKind.Main)
         .Where(id => presence.StatusOf(id) == Presence.InLobby)
-        .Concat(regulars.Waiting().Select(each => each.Id));
+        .Concat(regulars.FreeInLobby().Select(each => each.Id));
 
     private JsonArray Tiles(Call call, IEnumerable<int> ids)
     {

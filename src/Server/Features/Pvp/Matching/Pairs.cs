@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// camp. If no other pair is ready for a while, two townspeople step in as rivals.
 /// </summary>
 internal sealed class Pairs(
-    Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
+    Matches matches, Camps camps, Regulars regulars, MatchRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
     // Partners choose their union skills. A client that doesn't hang declares itself ready after 30 seconds at the latest.
@@ -22,16 +22,15 @@ internal sealed class Pairs(
         if (pairs.Find(pair => pair.Has(playerId)) is { } pair) Dissolve(pair, by: playerId);
     }
 
-    /// <param name="news">The type of the push that brings each partner the other's team.</param>
-    public void Form(Entrant first, Entrant second, PvpPushType news)
+    public void Form(Entrant first, Entrant second, PvpPushType teamPush)
     {
         var pair = new Pair(first, second, camps.OfPair(first.Id, second.Id), clock.Steady);
 
         // Townspeople have nothing to choose, and are ready at once. Only a townsperson who is going to leave never gets ready.
         pair.Choosing.RemoveWhere(id => town.Find(id) is { Habit: not Habit.Leaves });
         pairs.Add(pair);
-        pushes.Send(first.Id, PvpPushes.Of(news, second.Text));
-        pushes.Send(second.Id, PvpPushes.Of(news, first.Text));
+        pushes.Send(first.Id, PvpPushes.Of(teamPush, second.TeamJson));
+        pushes.Send(second.Id, PvpPushes.Of(teamPush, first.TeamJson));
         matches.PrepareSeatsInAdvance();
     }
 
@@ -46,7 +45,7 @@ internal sealed class Pairs(
         for (var i = pairs.Count - 1; i >= 0; i--)
         {
             // A pair that finds rivals leaves the list together with them. So the next index may be past the end of the list.
-            if (i < pairs.Count) Follow(pairs[i]);
+            if (i < pairs.Count) CheckUpOn(pairs[i]);
         }
     }
 
@@ -65,7 +64,7 @@ internal sealed class Pairs(
         if (wasChoosing && pair.Choosing.Count == 0) pair.ReadySince = clock.Steady;
     }
 
-    private void Follow(Pair pair)
+    private void CheckUpOn(Pair pair)
     {
         if (pair.Members.Find(member => HasWalkedOff(pair, member)) is { } gone)
         {
@@ -112,9 +111,11 @@ internal sealed class Pairs(
             return;
         }
 
-        if (!regulars.IsTimeToStepIn(since, mightCome: id => !pair.Has(id))) return;
+        // Persons who already have a partner could still become rivals, too.
+        if (!regulars.IsTimeToStepIn(since, couldJoin: id => !pair.Has(id))) return;
 
-        var haveSeatsForStandIns = matches.PrepareSeats(pair.TownspersonCount + pair.Members.Count);
+        var standInCount = pair.Members.Count;
+        var haveSeatsForStandIns = matches.PrepareSeats(pair.TownspersonCount + standInCount);
         if (!haveSeatsForStandIns) return;
 
         var standIns = regulars.StandIns(pair.Members, rivalCamp, Difficulty.Normal);
@@ -126,7 +127,7 @@ internal sealed class Pairs(
         var hasStarted = transactions.Try(clock.Now, "Stepping in", () =>
         {
             var rivals = standIns.Zip(
-                pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count, pair.Camp.Opposite()));
+                pair.Members, (who, member) => regulars.PrepareForCamp(who, member.UnitIds.Count, pair.Camp.Opposite()));
             matches.Start(pair.Members, [.. rivals], Difficulty.Normal);
         });
         if (hasStarted) pairs.Remove(pair);

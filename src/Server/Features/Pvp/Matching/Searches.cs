@@ -20,7 +20,7 @@ internal abstract class Searches(
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var search = waiting[i];
-            if (!regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id))) continue;
+            if (!regulars.IsTimeToStepIn(search.Since, couldJoin: id => !engagements.AnyHolds(id))) continue;
 
             var hasSeat = PrepareSeat();
             if (!hasSeat) continue;
@@ -31,10 +31,11 @@ internal abstract class Searches(
     }
 
     /// <summary>Begins a search for the caller, who leaves any earlier search, invitation, pair or match.</summary>
+    /// <param name="difficulty">How hard a townsperson plays who steps in.</param>
     protected void Begin(Call call, Difficulty difficulty, Camp camp = Camp.None)
     {
         var entrant = check.Admit(call);
-        transactions.Afterwards(() => Enter(new Search(entrant, clock.Steady, difficulty, camp)));
+        transactions.Afterwards(() => BeginOrUnite(new Search(entrant, clock.Steady, difficulty, camp)));
     }
 
     /// <summary>Returns whether a townsperson can step in now. Only a rival needs a free seat for that.</summary>
@@ -42,7 +43,7 @@ internal abstract class Searches(
 
     protected abstract void Unite(Search search, Entrant found);
 
-    private void Enter(Search search)
+    private void BeginOrUnite(Search search)
     {
         engagements.Release(search.Entrant.Id);
         var earlier = waiting.Find(each => each.Camp.GoesWith(search.Camp));
@@ -60,8 +61,8 @@ internal abstract class Searches(
     {
         waiting.Remove(search);
 
-        // If this fails, as on a full disk, the client isn't told, and goes on waiting.
+        // If this fails, as on a full disk, the client isn't told, and waits until the player cancels.
         transactions.Try(clock.Now, "Stepping in", () =>
-            Unite(search, regulars.Enter(who, search.Entrant.UnitIds.Count, search.Camp)));
+            Unite(search, regulars.PrepareForCamp(who, search.Entrant.UnitIds.Count, search.Camp)));
     }
 }

@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>How a match of two against two has ended for a player, and what it has brought them.</summary>
-internal sealed record Award(Standing Standing, int Medals, int CampPoints)
+internal sealed record Award(MatchResult Result, int Medals, int CampPoints)
 {
-    private int WinTag => Standing switch
+    private int WinTag => Result switch
     {
-        Standing.Won => 1,
-        Standing.Drawn => 2,
+        MatchResult.Won => 1,
+        MatchResult.Drawn => 2,
         _ => 0,
     };
 

@@ -11,8 +11,10 @@ internal sealed class Camps(
 
     private const string Board = "camps";
 
-    /// <summary>How many medals a player who has fought in a week gets after it: if their camp has won, and otherwise.</summary>
-    public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
+    /// <summary>The medals that each player who has fought in a week gets when it is over.</summary>
+    public const int MedalsOfWinners = 200, MedalsOfLosers = 100;
+
+    public const Period CampPeriod = Period.ArenaWeek;
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -25,9 +27,9 @@ internal sealed class Camps(
             """),
     ];
 
-    public override IEnumerable<PeriodRows> RowsByPeriod => [new("camps", "week", Period.ArenaWeek)];
+    public override IEnumerable<PeriodRows> RowsByPeriod => [new("camps", "week", CampPeriod)];
 
-    public long Week => GameCalendar.NumberOf(Period.ArenaWeek, clock.Now);
+    public long Week => GameCalendar.NumberOf(CampPeriod, clock.Now);
 
     public Camp Of(int playerId) =>
         (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week = $2", playerId, Week) ?? Camp.None;
@@ -63,7 +65,7 @@ internal sealed class Camps(
     // How many players have chosen each camp this week. Each new week begins with 0, so the section is sent then too.
     public override void AddSections(Sections sections) =>
         sections.Add(Section, _ => new JsonObject { ["red"] = MembersOf(Camp.Red), ["white"] = MembersOf(Camp.White) })
-            .Each(Period.ArenaWeek);
+            .Each(CampPeriod);
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["pvpRedWhite"] = (int)Of(player.Id);
 
@@ -109,7 +111,7 @@ internal sealed class Camps(
         var white = PointsOf(Camp.White, week);
 
         // If both camps have the same points, both have won.
-        var medals = PointsOf(own.FoughtFor, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOtherwise;
+        var medals = PointsOf(own.FoughtFor, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOfLosers;
         return new(red, white, own.FoughtFor, medals - own.MedalsPaid);
     }
 

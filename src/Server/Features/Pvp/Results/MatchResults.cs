@@ -9,24 +9,26 @@ namespace Yorunami.Server;
 /// </para>
 /// </summary>
 internal sealed class MatchResults(
-    PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
+    PvpRecords records, MatchRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
     Sessions sessions, Transactions transactions, GameClock clock, ILogger log) : Feature
 {
-    // Results are kept for ten minutes more than the longest match takes.
+    // The longest match takes three minutes. Its results are kept for ten minutes more.
     private const long KeepingMilliseconds = 13 * 60_000;
 
     // A client reports at once. If it gets no reply, it repeats the report and gives up after 14 seconds.
     private const long ReportWaitMilliseconds = 15_000;
 
+    // The matches of the last minutes have a line for each participant. It first gets the client's claim, then the result, and at
+    // last what was recorded.
     private readonly List<ResultLine> lines = [];
 
-    public void Await(PvpMatch match)
+    public void Open(PvpMatch match)
     {
         if (match.IsDuel) return;
 
         lines.AddRange(match.Participants.Select(participant => new ResultLine(match, participant)));
 
-        // Some matches begin outside of any transaction, so this has one of its own. If there is a present one, it ends first.
+        // Some matches begin outside of any transaction. So this runs in one of its own, after the present one if there is one.
         transactions.Afterwards(() => transactions.Try(clock.Now, "Opening a match", () =>
         {
             foreach (var person in match.Participants.OfType<PersonInMatch>())
@@ -34,7 +36,10 @@ internal sealed class MatchResults(
         }));
     }
 
-    /// <summary>Ends a match without a result, so that it counts for nobody.</summary>
+    /// <summary>
+    /// Ends a match without a result. It only counts for players whose clients have already seen the end of the battle, and still
+    /// report it.
+    /// </summary>
     public void BreakOff(PvpMatch match)
     {
         match.Participants.ForEach(match.Finish);
@@ -55,15 +60,15 @@ internal sealed class MatchResults(
         {
             var line = lines[i];
             DecideByClaim(line);
-            if (line is { Award: null, Standing: { } standing })
+            if (line is { Recorded: null, Result: { } result })
             {
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportWaitMilliseconds;
 
                 // If the store has just failed to write, as on a full disk, the result waits until the store is tried again.
-                if (!MayStillReport(line) && !transactions.MustWait) RecordInOwnTransaction(line, standing);
+                if (!MayStillReport(line) && !transactions.MustWait) RecordInOwnTransaction(line, result);
             }
 
-            if (clock.Steady - line.Match.Found >= KeepingMilliseconds) lines.Remove(line);
+            if (clock.Steady - line.Match.FoundAt >= KeepingMilliseconds) lines.Remove(line);
         }
     }
 
@@ -71,16 +76,18 @@ internal sealed class MatchResults(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // A client that only logs in again after a lost connection is resumed, and goes on with its match. Any other client was
-        // started anew. If it still has to report the result, it names the match. If it names no match, the player has left.
+        // After a lost connection, a client is resumed and goes on with its match. Any other client was started anew, and names
+        // the match only if it still has to report the result.
         var running = call.ResumesGame ? null : RunningLineOf(call);
-        if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
+        var hasLeftMatch = running is not null && !Fights.IsNamedBy(call, running.Match.Key);
+        if (hasLeftMatch) Forfeit(running!);
 
-        // A match may be open in the player's record and missing in memory. Then it was broken off, or the server has broken down
-        // since the match began.
-        if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null && !Fights.IsNamedBy(call, open.Key))
+        // A match that is open in the player's record but has no line was broken off, or the server has broken down since it
+        // began. If the client has no result either, the match counts as never fought.
+        var open = record.Open;
+        var hasNoResult = open is not null && LineOf(call.PlayerId, open.Key) is null && !Fights.IsNamedBy(call, open.Key);
+        if (hasNoResult)
         {
-            // The client has no result either. So the match counts as never fought, and the player is told so.
             record.Open = null;
             fights.Tell(call.Player, EndedMatch(isCalledOff: true));
         }
@@ -99,7 +106,7 @@ internal sealed class MatchResults(
     // A match costs nothing, so there is no price to give back.
     private static EndedFight EndedMatch(bool isCalledOff) => new(Price: null, IsCalledOff: isCalledOff);
 
-    private static (string Key, Standing Claim) Read(Call call)
+    private static (string Key, MatchResult Claim) Read(Call call)
     {
         var (key, isWin) = Refusal.UnlessReadable(() =>
         {
@@ -107,15 +114,15 @@ internal sealed class MatchResults(
             return ((string?)report?["pvbId"], (int?)report?["isWin"]);
         });
         if (key is null || isWin is null) throw new Refusal(ApiInfoCode.BadRequest);
-        if (isWin == 1) return (key, Standing.Won);
+        if (isWin == 1) return (key, MatchResult.Won);
 
-        return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
+        return (key, call.Has("isDraw") ? MatchResult.Drawn : MatchResult.Lost);
     }
 
     private static void DecideByClaim(ResultLine line)
     {
         if (line.Claim is not { } claim) return;
-        if (line.Match.Outcome is not null || line.Match.AwaitsVerdict) return;
+        if (line.Match.Outcome is not null || line.Match.HasTownspersonPlaying) return;
 
         // A person who has left before the end of the battle can't know the result.
         if (line.Participant.Progress == Progress.Left) return;
@@ -130,7 +137,7 @@ internal sealed class MatchResults(
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
 
     private ResultLine? RunningLineOf(Call call) => lines.Find(
-        each => each.Participant.Id == call.PlayerId && each.Participant.IsPlaying && each.Standing is null);
+        each => each.Participant.Id == call.PlayerId && each.Participant.IsPlaying && each.Result is null);
 
     private void Forfeit(ResultLine line)
     {
@@ -140,12 +147,12 @@ internal sealed class MatchResults(
             return;
         }
 
-        RecordNow(line, Standing.Left);
+        RecordNow(line, MatchResult.Left);
         transactions.Afterwards(() => line.Match.Leave(line.Participant));
     }
 
-    // Whether a person's report may still come. As long as it may, their result isn't recorded, because a report that contradicts
-    // the result makes the match count as drawn for this person.
+    // Whether a person's report may still come. As long as it may, their result isn't recorded, because the report can change it
+    // (see ResultLine.Result).
     private bool MayStillReport(ResultLine line)
     {
         if (line.Claim is not null || line.Participant.Progress == Progress.Left) return false;
@@ -160,7 +167,7 @@ internal sealed class MatchResults(
         var line = LineOf(call.PlayerId, key);
 
         // If only the player's record knows the match, it was broken off, or the server has broken down since the match began.
-        // Then the report counts.
+        // Then nothing can contradict the report, and it counts.
         if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
             call.Answer["pvpResult"] = CloseMatch(call.Player, key, claim).ToJson();
@@ -168,8 +175,8 @@ internal sealed class MatchResults(
         }
 
         // Before the battle begins there is nothing to report, unless the match is over because somebody has left it.
-        Refusal.Unless(line is not null && (line.Match.Began is not null || line.Standing is not null), ApiInfoCode.NoBattle);
-        if (line is { Award: null, Claim: null })
+        Refusal.Unless(line is not null && (line.Match.BeganAt is not null || line.Result is not null), ApiInfoCode.NoBattle);
+        if (line is { Recorded: null, Claim: null })
         {
             merits.RecordUnionSkills(call);
             line.Claim = claim;
@@ -181,17 +188,17 @@ internal sealed class MatchResults(
             DecideByClaim(line);
         }
 
-        if (line is { Award: null, Standing: { } standing }) RecordNow(line, standing);
-        switch (line.Award)
+        if (line is { Recorded: null, Result: { } result }) RecordNow(line, result);
+        switch (line.Recorded)
         {
             case null:
                 call.AnswerWith(ApiInfoCode.MatchUndecided);
                 return;
-            case { Standing: Standing.Left }:
+            case { Result: MatchResult.Left }:
                 call.AnswerWith(ApiInfoCode.MatchForfeited);
                 break;
             default:
-                call.Answer["pvpResult"] = line.Award.ToJson();
+                call.Answer["pvpResult"] = line.Recorded.ToJson();
                 break;
         }
 
@@ -199,18 +206,18 @@ internal sealed class MatchResults(
         call.Update[PvpRecords.Section] = records.Write(call.Player, into: []);
     }
 
-    // If the present transaction fails, the line has no award again, and is recorded later.
-    private void RecordNow(ResultLine line, Standing standing)
+    // If the present transaction fails, nothing is recorded, and the line waits for the next attempt.
+    private void RecordNow(ResultLine line, MatchResult result)
     {
-        transactions.IfUndone(() => line.Award = null);
+        transactions.IfUndone(() => line.Recorded = null);
         if (line.IsContradicted) LogContradiction(line);
-        LetTownspersonWrite(line, standing);
-        line.Award = CloseMatch(players.Get(line.Participant.Id), line.Match.Key, standing);
+        LetTownspersonWrite(line, result);
+        line.Recorded = CloseMatch(players.Get(line.Participant.Id), line.Match.Key, result);
     }
 
-    private void RecordInOwnTransaction(ResultLine line, Standing standing)
+    private void RecordInOwnTransaction(ResultLine line, MatchResult result)
     {
-        var isRecorded = transactions.Try(clock.Now, "Booking a match", () => RecordNow(line, standing));
+        var isRecorded = transactions.Try(clock.Now, "Booking a match", () => RecordNow(line, result));
 
         // If this has failed although the store works, it would fail again at each tick. So it isn't tried again until the player
         // reports the match, or logs in anew.
@@ -219,25 +226,25 @@ internal sealed class MatchResults(
 
     private void LogContradiction(ResultLine line) => log.LogWarning(
         "The report of {Player} contradicts the result of match {Match}. Teams: {Teams} Commands: {Commands}",
-        line.Participant.Id, line.Match.Key, line.Match.Participants.Select(each => each.Entrant.Text), line.Match.Commands);
+        line.Participant.Id, line.Match.Key, line.Match.Participants.Select(each => each.Entrant.TeamJson), line.Match.Commands);
 
-    private void LetTownspersonWrite(ResultLine line, Standing standing)
+    private void LetTownspersonWrite(ResultLine line, MatchResult result)
     {
         var who = line.Participant;
         if (!who.Entrant.IsTownsperson) return;
         if (line.Match.PartnerOf(who) is not PersonInMatch partner || partner.Progress == Progress.Left) return;
 
-        if (standing == Standing.Left) remarks.OfHabit(Habit.Drops, who.Id, partner.Id);
+        if (result == MatchResult.Left) remarks.OfHabit(Habit.Drops, who.Id, partner.Id);
         else remarks.Thank(who.Id, partner.Id);
     }
 
-    private Award CloseMatch(Player player, string key, Standing standing)
+    private Award CloseMatch(Player player, string key, MatchResult result)
     {
         var record = player.State<PvpRecord>();
 
         // If the player's next match has begun already, that one is open, and stays so.
         if (record.Open?.Key == key) record.Open = null;
-        record.HasForfeited = standing == Standing.Left && Player.IsPerson(player.Id);
-        return records.Record(player, standing);
+        record.HasForfeited = result == MatchResult.Left && Player.IsPerson(player.Id);
+        return records.Record(player, result);
     }
 }

@@ -7,7 +7,7 @@ internal sealed class PvpRecords(
 {
     public const string Section = "pvpRecord";
 
-    public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10;
+    public const int MatchesWithMedalsADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10;
 
     /// <summary>The player gets these points, and so does their camp.</summary>
     public const int PointsOfAWin = 10;
@@ -16,25 +16,24 @@ internal sealed class PvpRecords(
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
-    public Award Record(Player player, Standing standing)
+    public static int WinPointsOf(Player player) => player.Find<PvpRecord>()?.WinPoints ?? 0;
+
+    public Award Record(Player player, MatchResult result)
     {
-        var award = AwardFor(player, standing);
+        var award = AwardFor(player, result);
         var record = player.State<PvpRecord>();
-        weekCounts.Add(player.Id, standing);
-        record.Ever = record.Ever.With(standing);
+        weekCounts.Add(player.Id, result);
+        record.Ever = record.Ever.With(result);
         if (camps.Of(player.Id) != Camp.None)
         {
             var campWeek = player.State<CampWeek>();
-            campWeek.Matches = campWeek.Matches.With(standing);
-        }
+            campWeek.Matches = campWeek.Matches.With(result);
 
-        if (standing != Standing.Left)
-        {
             // A match that brings no points has to be noted too: everybody who has fought for a camp gets medals for the week.
-            camps.FightFor(player, award.CampPoints);
-            Reward(player, award);
+            if (result != MatchResult.Left) camps.FightFor(player, award.CampPoints);
         }
 
+        if (result != MatchResult.Left) Reward(player, award);
         return award;
     }
 
@@ -52,17 +51,17 @@ internal sealed class PvpRecords(
         sections.Add(Section, player => Write(player, into: [])).WhenChanged<PvpRecord>().WhenChanged<CampWeek>();
 
     public override void Describe(Player player, JsonObject playerMsg) =>
-        playerMsg["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
+        playerMsg["winPt"] = WinPointsOf(player);
 
-    private static int PaidToday(Player player) => player.Find<PaidMatches>()?.Count ?? 0;
+    private static int MatchesWithMedalsToday(Player player) => player.Find<PaidMatches>()?.Count ?? 0;
 
-    private Award AwardFor(Player player, Standing standing)
+    private Award AwardFor(Player player, MatchResult result)
     {
-        var isWin = standing == Standing.Won;
-        var isPaid = standing != Standing.Left && PaidToday(player) < PaidMatchesADay;
+        var isWin = result == MatchResult.Won;
+        var bringsMedals = result != MatchResult.Left && MatchesWithMedalsToday(player) < MatchesWithMedalsADay;
         var medals = isWin ? MedalsOfAWin : MedalsOtherwise;
         var countsForCamp = isWin && camps.Of(player.Id) != Camp.None;
-        return new Award(standing, isPaid ? medals : 0, countsForCamp ? PointsOfAWin : 0);
+        return new Award(result, bringsMedals ? medals : 0, countsForCamp ? PointsOfAWin : 0);
     }
 
     private void Reward(Player player, Award award)
@@ -75,7 +74,7 @@ internal sealed class PvpRecords(
             economy.Give(player, Gift.Medals(award.Medals));
         }
 
-        if (award.Standing == Standing.Won)
+        if (award.Result == MatchResult.Won)
         {
             // The week's victories, with this one. If there is no reward for this number, no letter is sent.
             var wins = weekCounts.Of(player.Id).Wins;

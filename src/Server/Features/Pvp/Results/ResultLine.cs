@@ -8,13 +8,13 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
     public Participant Participant => participant;
 
     /// <summary>How the participant's client says that the match has ended, or null before its report.</summary>
-    public Standing? Claim { get; set; }
+    public MatchResult? Claim { get; set; }
 
     /// <summary>Until when the participant's report is waited for, or null as long as they take part.</summary>
     public long? ReportDue { get; set; }
 
-    /// <summary>What the participant has got, or null until their result is recorded.</summary>
-    public Award? Award { get; set; }
+    /// <summary>The result as it was recorded, with what it has brought, or null before that.</summary>
+    public Award? Recorded { get; set; }
 
     public bool IsContradicted
     {
@@ -22,19 +22,19 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
         {
             if (participant.Progress == Progress.Left || match.Outcome is null || Claim is null) return false;
 
-            return Claim != match.Outcome.For(participant.Side);
+            return Claim != match.Outcome.ResultOf(participant.Side);
         }
     }
 
     /// <summary>How the match has ended for the participant, or null while that isn't known.</summary>
-    public Standing? Standing
+    public MatchResult? Result
     {
         get
         {
-            if (participant.Progress == Progress.Left) return Server.Standing.Left;
+            if (participant.Progress == Progress.Left) return MatchResult.Left;
             if (match.Outcome is null) return null;
 
-            return IsContradicted ? Server.Standing.Drawn : match.Outcome.For(participant.Side);
+            return IsContradicted ? MatchResult.Drawn : match.Outcome.ResultOf(participant.Side);
         }
     }
 }

@@ -13,6 +13,8 @@ internal sealed class WeekCounts(Database database, Camps camps) : Feature
                 player INTEGER PRIMARY KEY, week INTEGER NOT NULL,
                 wins INTEGER NOT NULL, defeats INTEGER NOT NULL, draws INTEGER NOT NULL)
             """),
+
+        // With the week in its key, the table can hold several weeks of a player.
         new("match-counts-2", """
             ALTER TABLE match_counts RENAME TO former_match_counts;
             CREATE TABLE match_counts (
@@ -23,14 +25,14 @@ internal sealed class WeekCounts(Database database, Camps camps) : Feature
             """),
     ];
 
-    public override IEnumerable<PeriodRows> RowsByPeriod => [new("match_counts", "week", Period.ArenaWeek)];
+    public override IEnumerable<PeriodRows> RowsByPeriod => [new("match_counts", "week", Camps.CampPeriod)];
 
     public MatchCounts Of(int playerId) => database.First<MatchCounts>(
         "SELECT wins, defeats, draws FROM match_counts WHERE week = $1 AND player = $2", camps.Week, playerId) ?? new();
 
-    public void Add(int playerId, Standing standing)
+    public void Add(int playerId, MatchResult result)
     {
-        var (wins, defeats, draws) = Of(playerId).With(standing);
+        var (wins, defeats, draws) = Of(playerId).With(result);
         database.Execute("REPLACE INTO match_counts VALUES ($1, $2, $3, $4, $5)", camps.Week, playerId, wins, defeats, draws);
     }
 }

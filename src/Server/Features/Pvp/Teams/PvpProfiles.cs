@@ -18,7 +18,7 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
 
     public Entrant EntrantOf(Player player, int unitCount) => EntrantOf(player, [.. TeamOf(player).Take(unitCount).Index()]);
 
-    /// <param name="team">The units that the player brings. Their places count from 0.</param>
+    /// <param name="team">At least one unit. The places count from 0.</param>
     public Entrant EntrantOf(Player player, List<(int Place, OwnedUnit Unit)> team) => new(
         player.Id, player.Name, WireJson.Write(WithTeam(player, team)), team.ConvertAll(each => each.Unit.Id),
         team.Average(each => each.Unit.Level));
@@ -32,7 +32,7 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
     {
         var profile = Head(Card.Of(player));
         records.Write(player, profile);
-        profile["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
+        profile["winPt"] = PvpRecords.WinPointsOf(player);
         profile["unit_data"] = team.ToJsonArray(each => each.Unit.ToJsonInTeam(player, each.Place));
         return profile;
     }

@@ -16,16 +16,16 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         if (team is []) throw new Refusal(ApiInfoCode.BadRequest);
 
         // The units are in the order of their places, so it is enough to check the first and the last place.
-        var havePlaces = team[0].Place >= 0 && team[^1].Place < Team.PlacesOf(TeamKind.Pvp);
-        var havePlacesOfTheirOwn = team.DistinctBy(each => each.Place).Count() == team.Count;
-        var areDifferent = team.DistinctBy(each => each.Unit).Count() == team.Count;
+        var arePlacesInRange = team[0].Place >= 0 && team[^1].Place < Team.PlacesOf(TeamKind.Pvp);
+        var arePlacesDistinct = team.DistinctBy(each => each.Place).Count() == team.Count;
+        var areUnitsDistinct = team.DistinctBy(each => each.Unit).Count() == team.Count;
         var canFight = !team.Exists(each => tables.Forms[each.Unit.MasterId].IsOnlyMaterial);
-        Refusal.Unless(havePlaces && havePlacesOfTheirOwn && areDifferent && canFight, ApiInfoCode.BadRequest);
+        Refusal.Unless(arePlacesInRange && arePlacesDistinct && areUnitsDistinct && canFight, ApiInfoCode.BadRequest);
         return profiles.EntrantOf(player, team);
     }
 
     // The caller's units that the request names, in the order of their places. The request counts the places from 1, and the
-    // result from 0.
+    // result from 0. An id that isn't a unit of the caller is refused.
     private static List<(int Place, OwnedUnit Unit)> ReadTeam(Call call)
     {
         var sentTeam = JsonNode.Parse(call.Text("pbm"));

@@ -13,6 +13,6 @@ internal sealed class ClubMatch(Camps camps, PvpRecords records, PlayerStore pla
     {
         var player = players.Get(appointment.Who);
         if (camps.Of(player.Id) == Camp.None) camps.Choose(player, dice.OneIn(2) ? Camp.Red : Camp.White);
-        records.Record(player, dice.OneIn(2) ? Standing.Won : Standing.Lost);
+        records.Record(player, dice.OneIn(2) ? MatchResult.Won : MatchResult.Lost);
     }
 }

@@ -7,7 +7,7 @@ internal sealed class ClubNights(Agenda agenda, Dice dice, GameClock clock) : Fe
 {
     private const int LatestStartMinutes = 20;
 
-    public void OnVisit(Townsperson visitor)
+    public void OnTownspersonLogin(Townsperson visitor)
     {
         if (!visitor.IsOfficial)
             agenda.Book<ClubMatch>(clock.After(TimeSpan.FromMinutes(dice.Between(1, LatestStartMinutes))), visitor.Id);

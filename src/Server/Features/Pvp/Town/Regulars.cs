@@ -11,7 +11,7 @@ internal sealed class Regulars(
     private const long ShortWaitMilliseconds = 3_000, LongWaitMilliseconds = 15_000;
 
     // One in three of the townspeople who are awake is in the lobby, for ten minutes at a time.
-    private const int WaitingShare = 3;
+    private const int LobbyShare = 3;
     private const long StayMilliseconds = 10 * 60_000;
 
     // A random number up to this one is added to the difference between each townsperson's level and the wanted level. Otherwise
@@ -40,32 +40,36 @@ internal sealed class Regulars(
     {
         if (Matches.StatusOf(playerId) is { } inMatch) return inMatch;
 
+        if (town.Find(playerId) is { } townsperson)
+        {
+            if (engagements.AnyHolds(playerId)) return Presence.Matching;
+
+            return StandsInLobby(townsperson) ? Presence.InLobby : null;
+        }
+
         // A person's client says by itself that they search or have invited somebody. But while they are invited, and after they
         // have accepted, it still reports the lobby.
-        var who = town.Find(playerId);
-        if (who is null && reported != Presence.InLobby) return null;
-        if (engagements.AnyHolds(playerId)) return Presence.Matching;
-
-        return who is null || StandsInLobby(who) ? Presence.InLobby : null;
+        var isMatching = reported == Presence.InLobby && engagements.AnyHolds(playerId);
+        return isMatching ? Presence.Matching : null;
     }
 
-    public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.AnyHolds(each.Id))];
+    public List<Townsperson> FreeInLobby() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.AnyHolds(each.Id))];
 
     /// <summary>
     /// Whether a person has waited so long for another person that a townsperson should step in. The wait is longer while
     /// somebody is around who could still join the one who waits.
     /// </summary>
-    /// <param name="mightCome">Whether the person with that id could still join the one who waits.</param>
-    public bool IsTimeToStepIn(long since, Func<int, bool> mightCome)
+    /// <param name="couldJoin">Whether the person with that id could still join the one who waits.</param>
+    public bool IsTimeToStepIn(long since, Func<int, bool> couldJoin)
     {
         var waited = clock.Steady - since;
         if (waited >= LongWaitMilliseconds) return true;
 
         // Whoever has just opened a PVP connection may be about to search, too.
-        return waited >= ShortWaitMilliseconds && !sessions.HasNewPvpConnection && !PersonsAround().Any(mightCome);
+        return waited >= ShortWaitMilliseconds && !sessions.HasNewPvpConnection && !PersonsAround().Any(couldJoin);
     }
 
-    /// <summary>Chooses a free townsperson for each of these persons, or returns null when too few are awake.</summary>
+    /// <summary>Chooses a free townsperson for each of these persons, or returns null when too few are free.</summary>
     public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, Difficulty difficulty)
     {
         var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.AnyHolds(each.Id));
@@ -99,16 +103,18 @@ internal sealed class Regulars(
         foreach (var id in playerIds.Where(Player.IsPerson)) lastMetByPerson[id] = playerIds;
     }
 
-    /// <summary>
-    /// Prepares a townsperson for a match. If they have no camp yet, they join the camp for which they will fight. This has to be
-    /// called in a transaction.
-    /// </summary>
-    public Entrant Enter(Townsperson who, int unitCount, Camp camp = Camp.None)
-    {
-        var player = players.Get(who.Id);
-        if (camp != Camp.None && camps.Of(who.Id) == Camp.None) camps.Choose(player, camp);
+    public Entrant Prepare(Townsperson who, int unitCount) => profiles.EntrantOf(players.Get(who.Id), unitCount);
 
-        return profiles.EntrantOf(player, unitCount);
+    /// <summary>
+    /// Prepares a townsperson for a match in which they fight for a camp. If they have no camp yet, they join this one for the
+    /// rest of the week. This has to be called in a transaction.
+    /// </summary>
+    /// <param name="camp">The camp, or None where camps don't matter.</param>
+    public Entrant PrepareForCamp(Townsperson who, int unitCount, Camp camp)
+    {
+        if (camp != Camp.None && camps.Of(who.Id) == Camp.None) camps.Choose(players.Get(who.Id), camp);
+
+        return Prepare(who, unitCount);
     }
 
     // Townspeople whose habit shows in the lobby or in a match are in the lobby whenever they are awake, so that a person gets to
@@ -130,7 +136,7 @@ internal sealed class Regulars(
         const long ShiftMilliseconds = StayMilliseconds + StayMilliseconds / 7;
 
         var ownTime = clock.Now + who.Id * ShiftMilliseconds;
-        return ownTime / StayMilliseconds % WaitingShare == 0;
+        return ownTime / StayMilliseconds % LobbyShare == 0;
     }
 
     private IEnumerable<int> PersonsAround() => sessions.PlayersOn(ConnectionKind.Main)

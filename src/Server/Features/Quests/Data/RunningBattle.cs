@@ -21,7 +21,7 @@ internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> 
         ["battleNum"] = Waves.Count,
         ["waves"] = new JsonArray([.. Waves.Select((wave, place) => wave.ToJson(place + 1, quest))]),
         ["friendUnit"] = friendUnit,
-        ["expIncreaseRate"] = quest.Bonus * ExperienceRate,
-        ["goldIncreaseRate"] = quest.Bonus * GoldRate,
+        ["expIncreaseRate"] = quest.EnemyYieldFactor * ExperienceRate,
+        ["goldIncreaseRate"] = quest.EnemyYieldFactor * GoldRate,
     };
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A quest, which is a row of one of the three quest tables. Rates are in per cent, and an id of 0 means none.</summary>
+/// <summary>A quest, which is a row of one of the three quest tables. An id of 0 means none.</summary>
 /// <param name="Group">The id of the quest's chapter or dungeon.</param>
 /// <param name="Index">The quest's place in its chapter or dungeon, from 1.</param>
 internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int NextId, int Stamina, int Waves)
@@ -15,10 +15,10 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
     public required bool IsGreatBoss { get; init; }
     public required bool ShowsWarning { get; init; }
 
-    /// <summary>The treasure boxes that any wave may leave.</summary>
+    /// <summary>The treasure boxes that any wave may leave, with their chances in per cent.</summary>
     public required List<(int Id, int Rate)> Boxes { get; init; }
 
-    /// <summary>The treasure box that only the last wave may leave.</summary>
+    /// <summary>The treasure box that only the last wave may leave, with its chance in per cent.</summary>
     public required (int Id, int Rate) LastBox { get; init; }
 
     public required int FirstClearRewardId { get; init; }
@@ -29,8 +29,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
     /// </summary>
     public int PlayerExperience { get; init; }
 
-    /// <summary>By how much the enemies' gold and experience are multiplied.</summary>
-    public int Bonus => Kind == QuestKind.Hard ? 2 : 1;
+    public int EnemyYieldFactor => Kind == QuestKind.Hard ? 2 : 1;
 
     public static Quest Read(TableReader row, QuestKind kind)
     {
@@ -56,7 +55,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
         };
     }
 
-    // Reads columns that are numbered from 1 on, as pairs of an id and a rate. Pairs without an id are left out.
+    // Reads columns that are numbered from 1 on, as pairs of an id and a rate.
     private static List<(int, int)> Pairs(TableReader row, int count, Func<int, (string Id, string Rate)> columns) =>
     [
         .. Enumerable.Range(1, count).Select(columns)

@@ -12,12 +12,13 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
+    // When a boss is calmed, "ends" becomes the present time. So this finds calmed bosses, and those that have fled.
     private const string FromPastBosses = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
         """;
 
-    // The records Boss and Contribution explain the columns of "bosses" and "blows".
+    // A row of "blows" is what one player has done to one boss. The records Boss and Contribution explain the columns.
     public override IEnumerable<Migration> Migrations =>
     [
         new("raids-1", """
@@ -59,14 +60,14 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     /// <summary>The calmed bosses of any guild for which a player can still collect a reward, the latest first.</summary>
     public List<Boss> WaitingFor(int playerId, int skip, int take) => database.Rows<Boss>(
-        $"SELECT bosses.* {FromRewardingBosses} ORDER BY ends DESC, id DESC LIMIT $4 OFFSET $3", Week, playerId, skip, take);
+        $"SELECT bosses.* {FromRewardingBosses} ORDER BY ends DESC, id DESC LIMIT $3 OFFSET $4", Week, playerId, take, skip);
 
     public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {FromRewardingBosses}", Week, playerId);
 
     /// <summary>A guild's bosses that have fled or were calmed, as far as the viewer may see them, the latest first.</summary>
     public List<Boss> PastOf(int guildId, int viewerId, List<int> hiddenKinds, int skip, int take) => database.Rows<Boss>(
-        $"SELECT * {FromPastBosses} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
-        Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), skip, take);
+        $"SELECT * {FromPastBosses} ORDER BY ends DESC, id DESC LIMIT $6 OFFSET $7",
+        Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), take, skip);
 
     public int CountPastOf(int guildId, int viewerId, List<int> hiddenKinds) => database.First<int>(
         $"SELECT count(*) {FromPastBosses}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));

@@ -10,7 +10,7 @@ internal sealed class RaidFightRequests(
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.RaidEventHelp, call => raids.CallForHelp(call.PlayerId, call.Int(BossKey)));
-        routes.Add(ApiPaths.RaidCheckFirstFight, TellWhetherFree);
+        routes.Add(ApiPaths.RaidCheckFirstFight, TellWhetherItCostsNothing);
         routes.Add(ApiPaths.RaidEventFight, Begin);
         routes.Add(ApiPaths.RaidVictory, Report);
         routes.Add(ApiPaths.RaidDefeat, Report);
@@ -33,7 +33,7 @@ internal sealed class RaidFightRequests(
     }
 
     // A player without a guild can't report a fight. So when a player leaves the guild, an open fight is called off and costs
-    // nothing.
+    // nothing. The fights of townspeople are never open, because they end at once.
     public void OnLeft(Guild guild, int playerId)
     {
         if (Player.IsPerson(playerId)) CallOff(players.Get(playerId));
@@ -49,8 +49,8 @@ internal sealed class RaidFightRequests(
         return new(EnergyKind.Raid, bosses.Find(fight.BossId)?.Kind ?? 0, fight.Paid);
     }
 
-    // If the boss has fled, the player is only told so when they start the fight.
-    private void TellWhetherFree(Call call)
+    // The client asks this before a fight. If the boss has fled, the player is told so only when they start it.
+    private void TellWhetherItCostsNothing(Call call)
     {
         var boss = bosses.Find(call.Int(BossKey));
         var isOfOwnGuild = boss is not null && boss.Guild == raids.RequireGuild(call.PlayerId);

@@ -14,7 +14,6 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         routes.Add(ApiPaths.RaidEventOwnRank, TellNeighbours);
     }
 
-    // Answers with the rows from the index "start" on, up to the one before "end".
     private void TellPage(Call call)
     {
         var start = call.Int("start", 0, LastIndex);

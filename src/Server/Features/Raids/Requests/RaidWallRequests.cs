@@ -5,19 +5,18 @@ namespace Yorunami.Server;
 /// caller's own guild, even if the request names another one.
 /// </summary>
 internal sealed class RaidWallRequests(
-    Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,
-    Agenda agenda, City city, Updates updates, GameClock clock) : Feature, IRaidWatcher
+    Raids raids, Bosses bosses, BossMessages bossMessages, RaidRewards rewards, RaidScores scores, RaidSecrets secrets,
+    Guilds guilds, Agenda agenda, City city, Updates updates, GameClock clock) : Feature, IRaidWatcher
 {
-    public const string Standing = "raidStanding";
+    public const string Section = "raidStanding";
 
     private const int PageSize = 10, LastPage = 10_000;
 
-    // The lists of bosses, with the numbers that requests use. "Rewards" lists the bosses for which the player can still
-    // collect a reward.
+    // The lists of bosses, with the numbers that requests use.
     private enum Shelf
     {
         Present = 1,
-        Rewards,
+        WithReward,
         Past,
     }
 
@@ -27,12 +26,14 @@ internal sealed class RaidWallRequests(
         routes.Add(ApiPaths.RaidEventGetPtRankFeverInfo, call => call.Answer["result"] = StandingOf(call.Player));
         routes.Add(ApiPaths.RaidEventGetData, List);
         routes.Add(ApiPaths.RaidEventGetAward, Collect);
-        routes.Add(ApiPaths.RaidPersonalPtReward, call => call.Ids("csvIds").ForEach(id => rewards.Claim(call.Player, id)));
+        routes.Add(
+            ApiPaths.RaidPersonalPtReward,
+            call => call.Ids("csvIds").ForEach(id => rewards.CollectForPoints(call.Player, id)));
     }
 
-    public override void AddSections(Sections sections) => sections.Add(Standing, StandingOf).NotAtLogin().SentAtOnce();
+    public override void AddSections(Sections sections) => sections.Add(Section, StandingOf).NotAtLogin().SentAtOnce();
 
-    public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Standing));
+    public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Section));
 
     // At the server's very first start, this books the end of the week in which the city was founded. Each RaidWeekEnd then books
     // the next one, so that later starts find one booked and add none.
@@ -47,7 +48,7 @@ internal sealed class RaidWallRequests(
         var fever = RaidWeek.FeverAt(clock.Now);
         var guild = guilds.GuildOf(player.Id);
         var guildScore = scores.GuildScoreOf(guild?.Id ?? 0);
-        var claimed = RaidRewards.ClaimedBy(player);
+        var collected = RaidRewards.RewardsCollectedForPoints(player);
         var standing = new JsonObject
         {
             ["startTime"] = RaidWeek.StartOf(clock.Now),
@@ -59,12 +60,14 @@ internal sealed class RaidWallRequests(
             ["personalPt"] = scores.PointsOf(player.Id),
             ["guildPt"] = guildScore?.Points ?? 0,
             ["societyRanking"] = guildScore?.Place ?? RaidPlace.None,
+
+            // Despite its name, this is the guild's row of the ranking.
             ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, guildScore?.Points ?? 0),
             ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };
 
-        // If no reward has been claimed, the key is left out, because the client can't read an empty list of ids.
-        if (claimed.Count > 0) standing["personalPtRewardIds"] = string.Join(',', claimed);
+        // If no reward has been collected, the key is left out, because the client can't read an empty list of ids.
+        if (collected.Count > 0) standing["personalPtRewardIds"] = string.Join(',', collected);
         return standing;
     }
 
@@ -76,13 +79,13 @@ internal sealed class RaidWallRequests(
         var guild = raids.RequireGuild(player);
         var (page, total) = shelf switch
         {
-            Shelf.Rewards => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
+            Shelf.WithReward => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
             Shelf.Past => PastPage(player, guild, skip),
             _ => AllPresent(player, guild),
         };
         call.Answer["result"] = new JsonObject
         {
-            ["records"] = page.ToJsonArray(boss => records.For(player, boss)),
+            ["records"] = page.ToJsonArray(boss => bossMessages.Write(player, boss)),
             ["total"] = total,
             ["totalPage"] = shelf == Shelf.Present ? 1 : (total + PageSize - 1) / PageSize,
         };
@@ -103,7 +106,7 @@ internal sealed class RaidWallRequests(
 
     private void Collect(Call call)
     {
-        var (finding, attacking, calming) = rewards.Collect(call.Player, call.Ids("ids"));
+        var (finding, attacking, calming) = rewards.CollectForBosses(call.Player, call.Ids("ids"));
         call.Answer["result"] = new JsonObject
         {
             ["findRewards"] = ToJson(finding), ["attackRewards"] = ToJson(attacking), ["killRewards"] = ToJson(calming),

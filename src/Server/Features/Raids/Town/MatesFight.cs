@@ -30,7 +30,7 @@ internal sealed class MatesFight(
         var boss = bosses.Find((int)appointment.Subject);
         if (boss is null || !boss.IsThere(clock.Now)) return;
 
-        // If nobody can fight now, nobody comes later either.
+        // If nobody can fight now, the townspeople leave this boss alone from now on.
         var mate = NextMate(boss);
         if (mate is null) return;
 
@@ -40,7 +40,7 @@ internal sealed class MatesFight(
         var hpToLeave = HpToLeave(weakestPerson, boss);
         var percent = dice.Between(100 - SpreadPercent, 100 + SpreadPercent);
         var blow = DamageOf(mate.Level, raids.KindOf(boss)) * percent / 100;
-        var mostDamage = boss.Hp - hpToLeave;
+        var mostDamage = Math.Max(0, boss.Hp - hpToLeave);
         var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
 
@@ -52,6 +52,7 @@ internal sealed class MatesFight(
 
     private Townsperson? NextMate(Boss boss)
     {
+        // Whoever has fought this boss least comes first. Between equals, chance decides.
         var willing = mates.AwakeIn(boss.Guild)
             .Select(mate => (Mate: mate, Fights: bosses.ContributionOf(boss, mate.Id).Begun))
             .Where(each => each.Fights < MostFightsOfAMate)
@@ -87,7 +88,7 @@ internal sealed class MatesFight(
 
     private void Spare(int bossId, Townsperson mate, Card person)
     {
-        // The fight has just changed the boss in the store.
+        // The fight may just have changed the boss in the store.
         var hurt = bosses.Find(bossId)!;
         var boss = bosses.Store(hurt with { SparedUntil = clock.After(LastBlowWaits) });
         mates.Say("nearly", boss.Guild, boss, mate, person.Name);

@@ -22,7 +22,7 @@ internal sealed class MatesLookOut(
     }
 
     public override long? NextAfter(Appointment appointment) =>
-        IsStillNeeded(appointment) ? mates.DrawNextLookAfter(appointment.Due) : null;
+        IsStillNeeded(appointment) ? mates.SomeMinutesAfter(appointment.Due) : null;
 
     private bool IsStillNeeded(Appointment appointment) =>
         sessions.IsConnected((int)appointment.Subject) && guilds.GuildIdOf((int)appointment.Subject) != 0;

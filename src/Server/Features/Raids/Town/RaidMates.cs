@@ -10,10 +10,7 @@ internal sealed class RaidMates(
     /// <summary>When the next townsperson comes to fight a boss.</summary>
     public long DrawNextArrival() => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
 
-    /// <summary>When a townsperson next looks whether their guild needs a boss.</summary>
-    public long DrawNextLook() => DrawNextLookAfter(clock.Now);
-
-    public long DrawNextLookAfter(long time)
+    public long SomeMinutesAfter(long time)
     {
         var seconds = dice.Between(3 * 60, 8 * 60);
         return time + 1000L * seconds;
@@ -47,19 +44,20 @@ internal sealed class RaidMates(
 
     public void OnJoined(Guild guild, int playerId) => BeginLookOut(playerId);
 
-    public void OnVisit(Townsperson visitor)
+    public void OnTownspersonLogin(Townsperson visitor)
     {
         if (!visitor.IsOfficial && dice.OneIn(VisitsPerBoss) && guilds.GuildIdOf(visitor.Id) != 0)
-            agenda.Book<MateFinds>(DrawNextLook(), visitor.Id);
+            agenda.Book<MateFinds>(SomeMinutesAfter(clock.Now), visitor.Id);
     }
 
     public void OnCalled(Boss boss)
     {
-        // Townspeople also answer calls for help when the settings let them do nothing else by themselves.
+        // IsLively doesn't matter here: townspeople answer calls for help even if the settings let them do nothing else by
+        // themselves.
         if (town.All.Count == 0) return;
 
         agenda.Book<MatesFight>(DrawNextArrival(), subject: boss.Id);
-        if (ConnectedPersonsIn(boss.Guild).Count > 0) agenda.Book<BossIsMissed>(boss.Ends, subject: boss.Id);
+        if (ConnectedPersonsIn(boss.Guild).Count > 0) agenda.Book<BossHasFled>(boss.Ends, subject: boss.Id);
         if (town.Find(boss.Finder) is { } finder) Say("call", boss.Guild, boss, finder);
     }
 
@@ -73,6 +71,6 @@ internal sealed class RaidMates(
     private void BeginLookOut(int playerId)
     {
         if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)
-            agenda.BookOnce<MatesLookOut>(DrawNextLook(), subject: playerId);
+            agenda.BookOnce<MatesLookOut>(SomeMinutesAfter(clock.Now), subject: playerId);
     }
 }

@@ -20,11 +20,9 @@ internal sealed class ShopTables(GameTables tables)
     private static ShopRow ReadCommonColumns(
         TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int periodLength = 1)
     {
-        // If purchases are limited for three days at a time, the unit is a day and the length is 3.
         var unit = (PeriodUnit)row.OptionalInt("period_unit");
         var limits = new PurchaseLimits(kind, row.OptionalInt("limit"), unit, periodLength);
-        return new(
-            row.Int("id"), goods, cost, limits, row.Date(row.Column("start_time")), row.Date(row.Column("end_time")));
+        return new(row.Int("id"), goods, cost, limits, row.Date("start_time"), row.Date("end_time"));
     }
 
     private ShopRow ReadShopRow(TableReader row)
@@ -35,8 +33,10 @@ internal sealed class ShopTables(GameTables tables)
 
         // Despite its name, this column says how purchases are limited.
         var kind = (LimitKind)row.OptionalInt("product_type");
-        var read = ReadCommonColumns(row, product.Goods, product.Cost, kind, periodLength: row.OptionalInt("period"));
-        return product.CostsRealMoney ? read with { StoreId = row["product_identifier"], StorePrice = product.Price } : read;
+        var shopRow = ReadCommonColumns(row, product.Goods, product.Cost, kind, periodLength: row.OptionalInt("period"));
+        if (!product.CostsRealMoney) return shopRow;
+
+        return shopRow with { StoreId = row["product_identifier"], StorePrice = product.Price };
     }
 
     private Product ReadPackage(TableReader row) => new(

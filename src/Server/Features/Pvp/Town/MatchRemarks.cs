@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Lets townspeople write to a person some time after a match, or after a match has come to nothing.</summary>
-internal sealed class ClubRemarks(Town town, Transactions transactions, GameClock clock)
+internal sealed class MatchRemarks(Town town, Transactions transactions, GameClock clock)
 {
     private const string AfterMatch = "match";
 
@@ -21,5 +21,5 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
 
     // Not every caller is in a transaction. So this has one of its own, which comes after the caller's.
     private void Book(int speakerId, int personId, string topic) => transactions.Afterwards(() =>
-        transactions.Try(clock.Now, "A remark", () => town.React<ClubRemark>(speakerId, personId, topic)));
+        transactions.Try(clock.Now, "A remark", () => town.React<MatchRemark>(speakerId, personId, topic)));
 }

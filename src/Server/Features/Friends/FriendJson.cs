@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Writes players as entries of the client's friend lists.</summary>
-internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people, Town town)
+internal sealed class FriendJson(Cards cards, Guilds guilds, PersonJson people, Town town)
 {
     public JsonArray Friends(IEnumerable<Bond> bonds) => bonds.ToJsonArray(bond => Text(cards.Get(bond.FriendId), bond));
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>How a match of two against two has ended for one player.</summary>
-internal enum Standing
+internal enum MatchResult
 {
     Won,
     Lost,

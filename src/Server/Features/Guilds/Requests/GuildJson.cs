@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
-internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
+internal sealed class GuildJson(Guilds guilds, Cards cards, PersonJson people)
 {
+    /// <summary>Writes a guild without its members.</summary>
     public static JsonObject Brief(Guild guild) => new()
     {
         ["societyId"] = guild.Id,
@@ -22,7 +23,7 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
         ["members"] = new JsonArray(),
     };
 
-    /// <summary>Among the members, the master comes first.</summary>
+    /// <summary>Writes a guild with its members, the master first. Clients read each member from a text.</summary>
     public JsonObject Whole(Guild guild)
     {
         var record = Brief(guild);

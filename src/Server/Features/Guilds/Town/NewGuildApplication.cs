@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A townsperson applies to a person's new guild.</summary>
 [Stored("guild-suit")]
-internal sealed class GuildSuit(
+internal sealed class NewGuildApplication(
     Town town, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda, GameClock clock) : Deed
 {
     private static readonly TimeSpan UntilSecondThoughts = TimeSpan.FromMinutes(2);

@@ -1,12 +1,13 @@
 namespace Yorunami.Server;
 
-internal sealed class BossRecords(
+/// <summary>Describes raid bosses to clients, and tells a guild's members what happens to its bosses.</summary>
+internal sealed class BossMessages(
     Raids raids, RaidRewards rewards, RaidSecrets secrets, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
     : Feature, IRaidWatcher
 {
     private const int CallForHelpPush = 20, CalmedPush = 21;
 
-    public JsonObject For(int playerId, Boss boss)
+    public JsonObject Write(int playerId, Boss boss)
     {
         var finder = cards.Get(boss.Finder);
         var share = rewards.ShareOf(playerId, boss);
@@ -48,6 +49,6 @@ internal sealed class BossRecords(
     {
         var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);
         foreach (var id in members.Where(id => secrets.Shows(id, boss)))
-            pushes.Send(id, new Push(ConnectionKind.Main, pushType, WireJson.Write(For(id, boss))));
+            pushes.Send(id, new Push(ConnectionKind.Main, pushType, WireJson.Write(Write(id, boss))));
     }
 }

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// A townsperson writes a private line to a person. The deed's subject is the person, and its note is the line's topic.
 /// </summary>
 [Stored("club-remark")]
-internal sealed class ClubRemark(Town town, Talk talk, Chat chat) : Deed
+internal sealed class MatchRemark(Town town, Talk talk, Chat chat) : Deed
 {
     public override void Run(Appointment appointment)
     {

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A townsperson remarks in the guild's chat that a boss has fled. The deed's subject is the boss.</summary>
 [Stored("raid-gone")]
-internal sealed class BossIsMissed(RaidMates mates, Bosses bosses) : Deed
+internal sealed class BossHasFled(RaidMates mates, Bosses bosses) : Deed
 {
     public override TimeSpan Patience => TimeSpan.FromMinutes(5);
 

@@ -4,7 +4,7 @@ using static Yorunami.Server.Tests.NumberedCodes;
 namespace Yorunami.Server.Tests;
 
 /// <summary>What a guild's master may do: expel members, hand the guild over, and disband it.</summary>
-public sealed class GuildMasteryTests : GuildTest
+public sealed class GuildLeadershipTests : GuildTest
 {
     [Theory]
     [InlineData(ApiPaths.GUILD_EDIT_GUILD_INFO)]

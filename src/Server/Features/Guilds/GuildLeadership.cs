@@ -1,11 +1,13 @@
 namespace Yorunami.Server;
 
 /// <summary>Carries out what only a guild's master may do.</summary>
-internal sealed class GuildMastery(
+internal sealed class GuildLeadership(
     Database database, Guilds guilds, GuildApplications applications, GuildNewsBox news, WordFilter filter, Agenda agenda,
-    Updates updates, GameClock clock)
+    Updates updates, GameClock clock) : Feature
 {
     private static readonly TimeSpan DisbandingTakes = TimeSpan.FromMinutes(10);
+
+    public override void OnStart() => BookDisbandings();
 
     public void Edit(int masterId, int guildId, GuildCharter charter)
     {
@@ -14,7 +16,7 @@ internal sealed class GuildMastery(
         database.Execute(
             "UPDATE guilds SET (icon, style, is_open, description, message) = ($2, $3, $4, $5, $6) WHERE id = $1",
             guildId, charter.Icon, charter.Style, charter.IsOpen, charter.Description, charter.Message);
-        guilds.MemberIdsOf(guildId).ForEach(id => updates.Send(id, GuildUpdates.Key));
+        guilds.MemberIdsOf(guildId).ForEach(id => updates.Send(id, GuildUpdates.OwnGuild));
     }
 
     public void Expel(int masterId, int guildId, int memberId)
@@ -46,20 +48,18 @@ internal sealed class GuildMastery(
         // The end is a whole second. Otherwise a client, which counts in whole seconds, would reach the end before the server.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
-        BookGuildEnds();
+        BookDisbandings();
 
         // The master needs no news of their own decision, and gets the guild with the reply to their request.
         foreach (var memberId in guilds.MemberIdsOf(guildId).Where(id => id != masterId))
         {
             news.Add(memberId, guild, GuildNewsKind.Disbanding);
-            updates.Send(memberId, GuildUpdates.Key);
+            updates.Send(memberId, GuildUpdates.OwnGuild);
         }
     }
 
-    /// <summary>
-    /// Books the end of each guild that is being disbanded. Each start of the server repeats this, in case a booking was lost.
-    /// </summary>
-    public void BookGuildEnds()
+    // Books the end of each guild that is being disbanded. Each start of the server repeats this, in case a booking was lost.
+    private void BookDisbandings()
     {
         foreach (var (guildId, end) in database.Rows<(int, long)>("SELECT id, disband_time FROM guilds WHERE disband_time <> 0"))
             agenda.BookOnce<GuildEnd>(end, subject: guildId);
@@ -69,7 +69,7 @@ internal sealed class GuildMastery(
     {
         var guild = guilds.RequireMaster(masterId, guildId);
         Refusal.Unless(memberId != masterId, ApiInfoCode.BadRequest);
-        Refusal.Unless(guilds.GuildIdOf(memberId) == guildId, ApiInfoCode.CODE_408);
+        Refusal.Unless(guilds.GuildIdOf(memberId) == guildId, Guilds.NotInGuild);
         return guild;
     }
 }
