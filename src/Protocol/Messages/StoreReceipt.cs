@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Yorunami.Protocol;
 
@@ -14,6 +15,7 @@ public sealed record StoreReceipt(string Json, string Signature)
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
     /// <summary>Null if the order can't be read.</summary>
+    [JsonIgnore]
     public Order? UnverifiedOrder => Parse<Order>(Json);
 
     public static StoreReceipt ForNewOrder(

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json.Nodes;
 using static Yorunami.Server.Tests.NumberedCodes;
 
 namespace Yorunami.Server.Tests;
@@ -54,6 +55,14 @@ public sealed class PaymentTests : ServerTest
         Assert.Equal((480, 320), Crystals);
 
         string HandAsText(string text) => Sora.Ask(ApiPaths.SEND_IOS_PRODUCT_INFO, new { platform = 1, receipt = text }).Code;
+    }
+
+    [Fact]
+    public void AReceiptHasOnlyTheSignedOrderAndItsSignature()
+    {
+        var payload = (string)JsonNode.Parse(Order(Small).Write())!["Payload"]!;
+
+        Assert.Equal(["json", "signature"], JsonNode.Parse(payload)!.AsObject().Select(part => part.Key));
     }
 
     [Fact]
