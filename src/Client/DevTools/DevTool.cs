@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A tool for developers: a scene that runs by itself, without the game's start-up, a server or a player.</summary>
 public sealed record DevTool(string Name, string Scene, string Purpose)
 {
-    // Any number that no scene of the game has.
-    private const int SceneNumber = 100;
+    private const int UnusedSceneNumber = 100;
 
     public static IReadOnlyList<DevTool> All =>
     [
@@ -24,8 +23,8 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
         ToolFolder.Furnish(servedContent);
         ResoucesManage.Connect();
         LoadTables(isInitLoad: true);
-        Scenes.Register(SceneNumber, () => ResoucesManage.Load<Template>(Scene)?.CopyAsScene());
-        Scenes.Load(SceneNumber);
+        Scenes.Register(UnusedSceneNumber, () => ResoucesManage.Load<Template>(Scene)?.CopyAsScene());
+        Scenes.Load(UnusedSceneNumber);
     }
 
     /// <summary>

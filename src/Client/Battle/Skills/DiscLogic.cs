@@ -40,9 +40,6 @@ public static class DiscLogic
         [9] = [ESkillType.RESTORE, ESkillType.ATTACK],
     };
 
-    /// <summary>
-    /// The types of active skills that strengthening discs of a genre match. The key is the genre's effect type.
-    /// </summary>
     public static IReadOnlyDictionary<int, ESkillType[]> getActiveSkillMatchSystem() => SkillTypesOfEffect;
 
     /// <summary>The discs on the unit's board. The disc at position 1 has index 0, and an empty slot is null.</summary>

@@ -101,7 +101,6 @@ public sealed class SkillData
     }
 
     /// <summary>The skill's factor, with what discs add to it.</summary>
-    /// <param name="m">The skill's own record.</param>
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];

@@ -5,8 +5,7 @@ public sealed class BackKeyController : Component
 {
     private readonly Sight sight = new();
 
-    // The button or the view that the next press would reach.
-    private SceneObject? taker;
+    private SceneObject? takerOfNextPress;
 
     private SceneObject? newestButtonAtLastSearch;
 
@@ -21,15 +20,15 @@ public sealed class BackKeyController : Component
 
         // A press counts only when its taker has been in sight for a while. So the taker is searched for even without a press,
         // whenever it may have changed.
-        var isSearchDue = taker is null || newestButtonAtLastSearch != TakesEsc.Latest || sight.IsWatchDue;
+        var isSearchDue = takerOfNextPress is null || newestButtonAtLastSearch != TakesEsc.Latest || sight.IsWatchDue;
         if (!isPressed && !isSearchDue) return;
 
         newestButtonAtLastSearch = TakesEsc.Latest;
         var views = ViewController.GetInstance();
         var button = TakesEsc.Foremost;
-        taker = button ?? views.TakerOfBackKey;
-        sight.Watch(taker);
-        if (!isPressed || taker is null) return;
+        takerOfNextPress = button ?? views.TakerOfBackKey;
+        sight.Watch(takerOfNextPress);
+        if (!isPressed || takerOfNextPress is null) return;
         var counts = sight.TakePress();
         if (!counts) return;
 

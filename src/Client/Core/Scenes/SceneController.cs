@@ -115,7 +115,6 @@ public sealed class SceneController : Component
         DestroyScene();
     }
 
-    // Loads the new scene behind the loading screen, which decides when the scene is shown.
     private IEnumerable<Wait> LoadingTargetSceneAsync()
     {
         reportedPercent = 0;

@@ -24,7 +24,6 @@ public static partial class BattleHandle
                 CalculatePair(turn);
             }
 
-            // Gives the action a camera movement that fits what has just been computed, or none.
             CameraEffectManage.GetCameraEffect(item);
         }
     }

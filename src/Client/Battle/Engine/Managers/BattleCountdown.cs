@@ -11,8 +11,7 @@ public sealed class BattleCountdown : Component
     private Action? atZero;
     private Action<int>? eachSecond;
 
-    // The real time up to which this has counted, and how much of the present second has passed.
-    private double lastRealTime, intoSecond;
+    private double countedUntil, uncountedSeconds;
 
     public int SecondsLeft { get; private set; }
 
@@ -28,8 +27,8 @@ public sealed class BattleCountdown : Component
         SecondsLeft = seconds;
         IsShown = true;
         IsPaused = false;
-        lastRealTime = Clock.RealTime;
-        intoSecond = 0;
+        countedUntil = Clock.RealTime;
+        uncountedSeconds = 0;
         atZero = seconds >= NoLimit ? null : callBack;
         this.eachSecond = eachSecond;
     }
@@ -43,10 +42,10 @@ public sealed class BattleCountdown : Component
     public void Advance(double realSeconds)
     {
         if (atZero is not { } callBack) return;
-        intoSecond += realSeconds;
-        while (intoSecond >= 1 && SecondsLeft > 0)
+        uncountedSeconds += realSeconds;
+        while (uncountedSeconds >= 1 && SecondsLeft > 0)
         {
-            intoSecond--;
+            uncountedSeconds--;
             SecondsLeft--;
             eachSecond?.Invoke(SecondsLeft);
         }
@@ -60,8 +59,8 @@ public sealed class BattleCountdown : Component
 
     protected override void OnFrame()
     {
-        var elapsed = Clock.RealTime - lastRealTime;
-        lastRealTime = Clock.RealTime;
+        var elapsed = Clock.RealTime - countedUntil;
+        countedUntil = Clock.RealTime;
         if (!IsPaused && !BattleManage.Running.IsCountdownHeld) Advance(elapsed);
     }
 
@@ -69,6 +68,6 @@ public sealed class BattleCountdown : Component
     // gone on without this client.
     protected override void OnApplicationPaused(bool paused)
     {
-        if (!BattleData.GetInstance().isPVP) lastRealTime = Clock.RealTime;
+        if (!BattleData.GetInstance().isPVP) countedUntil = Clock.RealTime;
     }
 }

@@ -31,7 +31,6 @@ public abstract partial class BattleManage
     /// <param name="unitLogic">The user of the union skill. For any other skill this has no effect.</param>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
-        // LineUpBattle takes the hero out of the slot in which it waited for the player's choice.
         var attacker = isCombination ? unitLogic : Queue?.LineUpBattle();
         if (attacker is not null) InitAttackerBattleItem(attacker);
         ShowAttaker();

@@ -23,7 +23,6 @@ public abstract partial class BattleManage
     {
         var attacker = item.attacker;
 
-        // All members must be ready, and no seal may forbid them this skill.
         if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
 
         if (attacker.IsActing)

@@ -7,7 +7,6 @@ public abstract partial class BattleManage
     // The unit for whose skill the player chooses a target, or null.
     private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
 
-    // The heroes whose actions the player chooses.
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
     /// <summary>

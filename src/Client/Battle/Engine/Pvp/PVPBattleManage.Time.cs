@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The time of a live match: how fast it passes for the buffs, and when the match ends.
 public sealed partial class PVPBattleManage
 {
     private const int MatchSeconds = 99;

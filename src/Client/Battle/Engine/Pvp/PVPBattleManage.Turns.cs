@@ -64,7 +64,6 @@ public sealed partial class PVPBattleManage
         }
     }
 
-    // Called when an action couldn't run.
     protected override void BattleQueueContinue(BattleItem battleItem)
     {
         if (IsReceived(battleItem)) return;
@@ -121,7 +120,6 @@ public sealed partial class PVPBattleManage
             return aimed;
         }
 
-        // A command without targets only lets the buffs age.
         commandIfDropped.defenders.Clear();
         SendBatte(commandIfDropped);
         if (action is PVPBattleItem own) own.WasSentInVain = true;

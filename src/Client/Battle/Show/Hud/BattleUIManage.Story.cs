@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The story's scenes inside a battle. The battle waits until the player has read them.
 public sealed partial class BattleUIManage
 {
     private static readonly PerHost<bool> BeforeTutorial = new();

@@ -60,7 +60,6 @@ public sealed partial class BattleUIManage
         ShowAllUI();
     }
 
-    /// <summary>Sets whether the match is two against two.</summary>
     public void SetPVPHPBarType(bool is2v2) => pvpTypeIs2v2 = is2v2;
 
     public void SetPVPFriendHP(float now, float max) => FriendBar.SetHp(now, max);

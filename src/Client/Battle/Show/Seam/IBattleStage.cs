@@ -30,7 +30,6 @@ public interface IBattleStage
     /// <summary>Switches to the battle's own camera, after the wave's title.</summary>
     void EnableCamera();
 
-    /// <summary>Plays an action with its effects, sounds and camera work.</summary>
     void Perform(SkillEmitter action);
 
     /// <summary>Plays an effect of the tables, such as the healing between waves or a boss's entrance.</summary>

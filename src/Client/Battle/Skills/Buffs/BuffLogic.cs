@@ -54,7 +54,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (!HasEnded && IsCanCast(turn)) Cast(turn);
     }
 
-    /// <summary>Another name for <see cref="PublicCast"/>.</summary>
     public void PrivateCast(BattleTurnStatus? turn) => PublicCast(turn);
 
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The unit's energy bar. It fills with time, so its values are milliseconds.
 public abstract partial class UnitLogic
 {
     /// <summary>The milliseconds from the moment when a unit's energy bar is full until the unit can act.</summary>

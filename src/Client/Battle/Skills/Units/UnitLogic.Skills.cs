@@ -72,7 +72,6 @@ public abstract partial class UnitLogic
     /// <summary>Starts the cool-down of a skill that is being carried out.</summary>
     public virtual void SetUseSkill(SkillData skillData)
     {
-        // The ordinary attack has no cool-down.
         if (skillData.skillIndex == defaultSkillIndex) skillData.waitTimeMultiple = 0;
 
         // The tutorial may have made the list anew since the skill was chosen. So the cool-down is started in the list.

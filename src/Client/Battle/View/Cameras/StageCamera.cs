@@ -88,7 +88,6 @@ public sealed class StageCamera : Component
         var middle = Screen.Size.X / 2;
         var newFocus = seen with { X = Math.Clamp(middle + (seen.X - middle) * FocusDistance, 0, Screen.Size.X) };
 
-        // A picture that is already enlarged glides from its present focus to the new one.
         var fromFocus = magnification > 1 ? focus : newFocus;
         return ZoomTo(newMagnification, fromFocus, newFocus, seconds);
     }

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class EffectPlaces
 {
-    // The fixed point that the effect tables call the centre of the scene.
     private static readonly Vector3 ScenesCentre = new(0.5f, 0, 0);
 
     private const float HitDistanceFromChest = 0.2f;

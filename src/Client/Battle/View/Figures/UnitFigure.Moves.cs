@@ -57,7 +57,6 @@ public sealed partial class UnitFigure
     }
 
     /// <summary>Begins the unit's action. Until <see cref="EndAction"/>, a hit doesn't change the unit's pose.</summary>
-    /// <param name="showsAura">Whether the unit glows during the action, as it does when it uses a skill.</param>
     internal void BeginAction(bool showsAura)
     {
         isActing = true;

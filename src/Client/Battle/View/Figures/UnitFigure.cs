@@ -52,7 +52,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
             var usualTop = isDown ? 0 : Feet.Y + Height * body.Transform.LocalScale.Y;
 
             // In some poses the head is higher than usual. Breathing also lifts the head a little, but that mustn't count.
-            var presentTop = HeadTop.Y - Breath;
+            var presentTop = BareHeadTop.Y - Breath;
             return Feet with { Y = Math.Max(usualTop, presentTop) };
         }
     }
@@ -72,8 +72,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private UserUnitData Data => Unit.mUnitLogic.unitData;
     private FigureAnimator Animator => figure.Animator;
 
-    // The top of the unit's head, without a hat.
-    private Vector3 HeadTop
+    private Vector3 BareHeadTop
     {
         get
         {
@@ -86,7 +85,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     public Vector3 PointOf(string name)
     {
         // The figure's own "crown" is the top of its hat.
-        if (name == "crown") return HeadTop;
+        if (name == "crown") return BareHeadTop;
 
         // A figure is flat, so all its points lie at the depth of its feet. This only takes off a rounding error.
         return figure.Point(name) with { Z = Feet.Z };

@@ -142,7 +142,6 @@ internal sealed class ActionShow
         if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, UnionCameraSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
 
-        // A target that leapt out to meet its attacker goes back too.
         if (clash?.TargetSpot is not null && targets[0] != null && !targets[0].IsOutOfTheFight)
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
     }

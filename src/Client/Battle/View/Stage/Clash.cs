@@ -19,21 +19,21 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
             .ToList();
 
         // A single target is struck in its place, if there is room around both.
-        var inPlace = SpotBefore(attacker, target.Home, target.HalfWidth);
-        var isClear = others.TrueForAll(other => !Crowds(other, attacker, inPlace) && !Crowds(other, target, target.Home));
+        var inPlace = SpotToReach(attacker, target.Home, target.HalfWidth);
+        var isClear = others.TrueForAll(
+            other => !WouldOverlap(other, attacker, inPlace) && !WouldOverlap(other, target, target.Home));
         if (targets.Count == 1 && isClear) return new Clash(inPlace);
 
         // Several targets, or a boss, are struck from a spot in front of their whole side.
         if (targets.Count > 1 || target.IsBoss)
-            return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), targetHalfWidth: 0));
+            return new Clash(SpotToReach(attacker, EdgeOf([target, .. others]), targetHalfWidth: 0));
 
         // Any other target has neighbours who are in the way. It leaps out of its row, and both meet on the open floor.
         var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + GapAfterLeap * target.Size), 0, 0);
-        return new Clash(SpotBefore(attacker, openSpot, target.HalfWidth), openSpot);
+        return new Clash(SpotToReach(attacker, openSpot, target.HalfWidth), openSpot);
     }
 
-    // The spot from which the attacker can just reach something at the aim.
-    private static Vector3 SpotBefore(UnitFigure attacker, Vector3 aim, float targetHalfWidth)
+    private static Vector3 SpotToReach(UnitFigure attacker, Vector3 aim, float targetHalfWidth)
     {
         var distance = Math.Max(Reach * attacker.Size, attacker.HalfWidth + LeastReachBeyondEdge) + targetHalfWidth;
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.DepthStep);
@@ -44,22 +44,21 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     {
         // How far a unit reaches towards the other side in the picture. Perspective brings distant units nearer to the middle.
         var facing = side[0].Facing;
-        float FrontOf(UnitFigure unit) => (unit.Home.X * facing + unit.HalfWidth) * ScaleAt(unit.Home);
+        float FrontOf(UnitFigure unit) => (unit.Home.X * facing + unit.HalfWidth) * ScaleAgainstOpenFloor(unit.Home);
 
         return new Vector3(side.Max(FrontOf) * facing, 0, ActionSpots.OpenDepth);
     }
 
-    // Whether the bystander and the unit would overlap in the picture if the unit stood on the spot.
-    private static bool Crowds(UnitFigure bystander, UnitFigure unit, Vector3 spot)
+    private static bool WouldOverlap(UnitFigure bystander, UnitFigure unit, Vector3 spot)
     {
         if (bystander.Home.Z >= spot.Z + RowDepth) return false;
 
-        var scale = ScaleAt(spot);
-        var bystandersScale = ScaleAt(bystander.Home);
+        var scale = ScaleAgainstOpenFloor(spot);
+        var bystandersScale = ScaleAgainstOpenFloor(bystander.Home);
         var distance = Math.Abs(bystander.Home.X * bystandersScale - spot.X * scale);
         return distance < bystander.HalfWidth * bystandersScale + unit.HalfWidth * scale;
     }
 
-    // How large things look at a spot, compared with the open floor.
-    private static float ScaleAt(Vector3 spot) => StageLens.ScaleAt(spot.Z) / StageLens.ScaleAt(ActionSpots.OpenDepth);
+    private static float ScaleAgainstOpenFloor(Vector3 spot) =>
+        StageLens.ScaleAt(spot.Z) / StageLens.ScaleAt(ActionSpots.OpenDepth);
 }

@@ -49,7 +49,6 @@ internal sealed class SelectionMarks : Component
 
     private void PlaceEnemyRing(UnitFigure enemy)
     {
-        // When another enemy is marked, the ring begins large and shrinks.
         var pop = float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
         var width = Math.Max(LeastRingWidth * enemy.Size, RingPerHalfWidth * enemy.HalfWidth) * pop;
         enemyRing.Transform.Position = enemy.FloorBelow;

@@ -46,7 +46,6 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     private static SkillManager Manager => SkillManager.GetInstance();
 
-    // isWaitUse is true from the choice of a union skill until the skill is used.
     private static bool IsUnionSkillUnderWay => Manager.isWaitUse || BattleManage.GetInstance() is { IsUnionStriking: true };
 
     private bool AreMembersFit => !IsHinderedByBuff && !members.Exists(static member => member.IsDead);
@@ -78,7 +77,6 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         shownMembers = [.. BattleManage.Running.friendTroops.GetHeros().Where(hero => members.Contains(hero.mUnitLogic))];
         title.Value = skill.skillData!.unitSkill!.name;
 
-        // The title gets the width that the members' faces leave.
         var titleWidth = Transform.Width - TitleInsets - members.Count * FaceStep;
         title.Transform.OffsetMax = title.Transform.OffsetMax with { X = title.Transform.OffsetMin.X + titleWidth };
 

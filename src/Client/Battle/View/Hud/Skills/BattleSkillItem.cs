@@ -120,12 +120,11 @@ public sealed class BattleSkillItem : SkillItem
         { skillType: ESkillType.BUFF } => LanguageManager.Get("hudStrengthen"),
         { skillType: ESkillType.DEBUFF } => LanguageManager.Get("hudWeaken"),
         { skillType: ESkillType.RESURRECTION } => LanguageManager.Get("hudResurrect"),
-        _ when skill.targetEffectRange >= TargetsOfWholeSide => LanguageManager.Get("hudAttackAll", PowerOf(skill)),
-        _ => LanguageManager.Get("hudAttack", skill.targetEffectRange, PowerOf(skill)),
+        _ when skill.targetEffectRange >= TargetsOfWholeSide => LanguageManager.Get("hudAttackAll", PowerWordOf(skill)),
+        _ => LanguageManager.Get("hudAttack", skill.targetEffectRange, PowerWordOf(skill)),
     };
 
-    // The word for the skill's strength, as the skills' descriptions use it.
-    private static string PowerOf(SkillData skill) => skill.mSkillData.skillFactor switch
+    private static string PowerWordOf(SkillData skill) => skill.mSkillData.skillFactor switch
     {
         < 1 => LanguageManager.Get("hudPowerLow"),
         < 1.2f => LanguageManager.Get("hudPowerPlain"),

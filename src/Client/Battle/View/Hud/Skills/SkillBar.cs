@@ -35,7 +35,7 @@ public sealed class SkillBar : Component
 
         var battle = BattleManage.GetInstance();
         idleText.Value = LanguageManager.Get(WhyNoneIsSelected(battle));
-        hero.Show(unit is null ? ActingOrShown(battle) : HeroSelectedManage.GetInstance().Friend);
+        hero.Show(unit is null ? ActingOrShownHero(battle) : HeroSelectedManage.GetInstance().Friend);
     }
 
     private static string WhyNoneIsSelected(BattleManage? battle)
@@ -43,14 +43,13 @@ public sealed class SkillBar : Component
         var data = BattleData.GetInstance();
         if (battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE)
             return data.HasUnionSkills ? "hudFightsAloneUnions" : "hudFightsAlone";
-        if (!IsLeftToPartner(battle)) return "hudWaitsForBeat";
+        if (!AreOnlyOthersLeft(battle)) return "hudWaitsForBeat";
 
         // The units of a partner who has gone fight by themselves.
         return data.questData is BattlePVPQuestData { friendPVPData.isEscape: true } ? "hudFightsAlone" : "hudPartnerFights";
     }
 
-    // Whether all units that the player leads are defeated, while those of a partner or a friend fight on.
-    private static bool IsLeftToPartner(BattleManage? battle)
+    private static bool AreOnlyOthersLeft(BattleManage? battle)
     {
         var doesPartnerFight = false;
         foreach (var ally in battle?.battleContext.frendTroops ?? [])
@@ -63,8 +62,7 @@ public sealed class SkillBar : Component
         return doesPartnerFight;
     }
 
-    // The hero for the panel while none is selected: the one that is acting, or else the one that the panel already shows.
-    private BattleHero? ActingOrShown(BattleManage? battle)
+    private BattleHero? ActingOrShownHero(BattleManage? battle)
     {
         if (battle?.battleShow?.Current?.Attacker is BattleHero { IsFriend: true } acting) return acting;
         return hero.Unit != null ? hero.Unit : battle?.friendTroops.GetHeros()[0];

@@ -51,7 +51,6 @@ public sealed class TurnIcon : Component
 
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;
 
-    /// <summary>How far a place in the queue is from the queue's beginning.</summary>
     public static float OffsetOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
 
     public void Follow(BattleHero unit)
@@ -67,8 +66,7 @@ public sealed class TurnIcon : Component
         group.Alpha = 0;
     }
 
-    /// <summary>Moves the icon towards a place of the queue for one frame.</summary>
-    public void StandAt(int index)
+    public void GlideTowards(int index)
     {
         var target = new Vector3(OffsetOf(index), 0, 0);
         var scale = new Vector3(index == 0 ? FirstScale : 1);

@@ -27,7 +27,7 @@ public sealed class TurnQueue : Component
         foreach (var icon in icons)
         {
             if (icon.Unit.HasFallen || shown == MostShown) icon.Hide();
-            else icon.StandAt(shown++);
+            else icon.GlideTowards(shown++);
         }
 
         var width = WidthForOne + TurnIcon.OffsetOf(Math.Max(shown - 1, 0));

@@ -16,11 +16,9 @@ public sealed class FloatingText : Moment
 
     private readonly List<FloatingText> copies = [];
 
-    // The area of the letters around the text's middle, before it is scaled.
-    private Rect letters;
+    private Rect unscaledLetters;
 
-    // The last place of the unit's waist: the text stays there when the unit has gone.
-    private Vector3 waist;
+    private Vector3 lastWaist;
 
     private float lift;
 
@@ -34,7 +32,7 @@ public sealed class FloatingText : Moment
             var unitScale = Transform.LocalScale.Y;
             var lettersScale = body.LocalScale.Y * unitScale;
             var middle = (Transform.LocalPosition + body.LocalPosition * unitScale).AsVector2();
-            return Rect.Between(middle + letters.Min * lettersScale, middle + letters.Max * lettersScale);
+            return Rect.Between(middle + unscaledLetters.Min * lettersScale, middle + unscaledLetters.Max * lettersScale);
         }
     }
 
@@ -62,12 +60,12 @@ public sealed class FloatingText : Moment
     /// </summary>
     internal void Follow(FreeRoom room)
     {
-        if (Unit != null) waist = Unit.Figure.Waist;
+        if (Unit != null) lastWaist = Unit.Figure.Waist;
         var layer = Transform.Parent!;
-        var place = layer.PlaceOf(waist) + new Vector2(0, lift);
+        var place = layer.PlaceOf(lastWaist) + new Vector2(0, lift);
 
         // How far to either side the text can go without leaving the screen.
-        var reach = layer.Width / 2 - ScreenMargin - letters.Max.X * Transform.LocalScale.X;
+        var reach = layer.Width / 2 - ScreenMargin - unscaledLetters.Max.X * Transform.LocalScale.X;
         Transform.SnapTo(place with { X = Math.Clamp(place.X, -reach, reach) });
 
         var up = room.Take(Box);
@@ -84,7 +82,7 @@ public sealed class FloatingText : Moment
         var width = Math.Max(words.PreferredWidth, note.Enabled ? note.PreferredWidth : 0);
         var halfWidth = width / 2 + words.Style.Rim;
         var top = note.Enabled ? note.Transform.LocalPosition.Y + note.Style.Size * HalfLine : words.Style.Size * HalfLine;
-        letters = Rect.Between(new Vector2(-halfWidth, -words.Style.Size * HalfLine), new Vector2(halfWidth, top));
+        unscaledLetters = Rect.Between(new Vector2(-halfWidth, -words.Style.Size * HalfLine), new Vector2(halfWidth, top));
         Transform.LocalScale = new Vector3(unit.Figure.Size);
         Owner.BringToFront();
         Play();

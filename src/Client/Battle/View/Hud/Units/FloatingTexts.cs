@@ -16,8 +16,7 @@ public sealed class FloatingTexts : Component
     /// <summary>The looks for the names of helpful and of harmful buffs.</summary>
     [Wired] public FloatingText gain = null!, harm = null!;
 
-    // The texts that are shown now, the oldest first.
-    private readonly List<FloatingText> shown = [];
+    private readonly List<FloatingText> shownOldestFirst = [];
 
     private readonly FreeRoom room = new();
 
@@ -57,9 +56,9 @@ public sealed class FloatingTexts : Component
 
     protected override void OnLateFrame()
     {
-        shown.RemoveAll(static text => !text.IsPlaying);
+        shownOldestFirst.RemoveAll(static text => !text.IsPlaying);
         room.Clear();
-        foreach (var text in shown) text.Follow(room);
+        foreach (var text in shownOldestFirst) text.Follow(room);
     }
 
     private void Add(FloatingText look, string text, BattleHero unit, bool hasNote)
@@ -68,8 +67,8 @@ public sealed class FloatingTexts : Component
         var copy = look.ShowCopy(text, unit, hasNote);
 
         // A copy is used again once its text has faded. It may still be in the list, but now belongs at the end.
-        shown.Remove(copy);
-        shown.Add(copy);
+        shownOldestFirst.Remove(copy);
+        shownOldestFirst.Add(copy);
     }
 
     private FloatingText LookOf(HpChange change) => change switch

@@ -21,7 +21,6 @@ public sealed class TargetMark : Component
         shown = status;
         Owner.SetActive(status != EElementalStatus.UNKNOWN);
 
-        // A friend's status is always GOOD.
         var (sprite, colour, key) = status switch
         {
             EElementalStatus.GOOD => (good, OnGold, unit.IsFriend ? "hudMarkFriend" : "hudMarkGood"),

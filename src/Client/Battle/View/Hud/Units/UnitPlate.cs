@@ -8,8 +8,7 @@ public sealed class UnitPlate : Component
     // From the figure's top to the plate's lower edge. The y axis points up, so the plate begins a little below the top.
     private static readonly Vector2 OverHead = new(0, -6);
 
-    // From the target mark's usual place above the bars to its place beside them.
-    private static readonly Vector2 BesideBars = new(-92, -32);
+    private static readonly Vector2 FromAboveToBesideBars = new(-92, -32);
 
     [Wired] public AlphaGroup bars = null!;
     [Wired] public Gauge hp = null!;
@@ -60,7 +59,7 @@ public sealed class UnitPlate : Component
 
         // The mark must be in its usual place to find out whether it is covered there.
         markSpot.AnchoredPosition = markHome + new Vector2(0, BuffsHeight);
-        if (mark.Owner.ActiveSelf && IsMarkCovered(covers)) markSpot.AnchoredPosition = markHome + BesideBars;
+        if (mark.Owner.ActiveSelf && IsMarkCovered(covers)) markSpot.AnchoredPosition = markHome + FromAboveToBesideBars;
     }
 
     private bool IsMarkCovered(List<Transform> covers)
