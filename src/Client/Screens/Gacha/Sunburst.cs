@@ -8,8 +8,7 @@ public sealed class Sunburst : MeshGraphic
 {
     private const int Rays = 12;
 
-    // How often the colours of the rainbow come on the way round.
-    private const int Rainbows = 2;
+    private const int RainbowsPerRound = 2;
 
     public bool Additive { get; set; } = true;
     public bool IsRainbow { get; set; }
@@ -27,7 +26,7 @@ public sealed class Sunburst : MeshGraphic
         pen = pen with { Additive = Additive };
         for (var i = 0; i < Rays; i++)
         {
-            var color = IsRainbow ? SummonLight.Hue((float)Rainbows * i / Rays).WithAlpha(Color.A) : Color;
+            var color = IsRainbow ? SummonLight.Hue((float)RainbowsPerRound * i / Rays).WithAlpha(Color.A) : Color;
 
             var direction = 360f * i / Rays - Turn;
             var halfWidth = i % 2 == 0 ? 7 : 4.5f;

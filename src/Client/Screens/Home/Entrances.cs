@@ -6,8 +6,7 @@ public static class Entrances
     public static bool IsBattleModeOpen =>
         PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
 
-    /// <summary>The text that says from which rank on the player can fight against others.</summary>
-    public static string BattleModeCondition =>
+    public static string BattleModeRankText =>
         LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition);
 
     public static void ByTap(Action enter)
@@ -100,8 +99,7 @@ public static class Entrances
 
     public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);
 
-    /// <summary>Plays a short scene in which the radio station rehearses.</summary>
-    public static void Rehearsal() => NovraManager.Instance.start(NovraNames.Start);
+    public static void PlayRehearsalScene() => NovraManager.Instance.start(NovraNames.Start);
 
     public static void Tutorial() => TutorialViewController.Inst.ShowTutorialView().controller.DoTutorial();
 

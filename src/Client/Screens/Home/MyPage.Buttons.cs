@@ -107,7 +107,7 @@ public sealed partial class MyPage
     private void OnEventTextBtnEvent() => CommonWebView.OpenLink(PageLink.Events, "homeEvents");
 
     // The button was named after a sale, but it plays a scene.
-    private void OnLimitedsaleEvent() => Entrances.ByTap(Entrances.Rehearsal);
+    private void OnLimitedsaleEvent() => Entrances.ByTap(Entrances.PlayRehearsalScene);
 
     private void OnDiscShopEvent() => OnShopBtnEvent();
 

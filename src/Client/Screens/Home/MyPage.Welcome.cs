@@ -5,7 +5,6 @@ public sealed partial class MyPage
     private bool hasToldAll;
     private string? owedScene;
 
-    /// <summary>Whether a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
 
     private bool IsFree

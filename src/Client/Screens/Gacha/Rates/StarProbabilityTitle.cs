@@ -26,7 +26,7 @@ public sealed class StarProbabilityTitle : Component
         probatilityTxt.Color = GetTxtColor();
     }
 
-    private Color GetTxtColor() => StartLevel >= GachaEffect.FirstRareRank ? Rare : Color.White;
+    private Color GetTxtColor() => StartLevel >= GachaEffect.LowestRareStars ? Rare : Color.White;
 
     private string GetStarTxt() => StartLevel switch
     {

@@ -21,7 +21,7 @@ public sealed class BillCard : Component
         rim.Color = unit.starLevel switch
         {
             >= GachaProbabilityPanel.MostStars => Palette.Gold,
-            >= GachaEffect.FirstRareRank => Palette.Silver,
+            >= GachaEffect.LowestRareStars => Palette.Silver,
             _ => Palette.Copper,
         };
         element.Show(unit.elementalType);

@@ -44,7 +44,7 @@ public sealed class UnitEntrance : Component
         stars.Transform.Parent!.Width = unit.starLevel * stars.pitch;
         stars.Show(unit.starLevel);
         newMark.SetActive(isNew);
-        glitter.SetActive(unit.starLevel >= GachaEffect.FirstRareRank);
+        glitter.SetActive(unit.starLevel >= GachaEffect.LowestRareStars);
     }
 
     private void ShowName(string name, Color rim, Color shade)

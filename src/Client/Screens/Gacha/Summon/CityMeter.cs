@@ -19,7 +19,7 @@ public sealed class CityMeter : MeshGraphic
 
     protected override void OnFrame()
     {
-        for (var i = 0; i < Houses; i++) peaks[i] = Math.Max(LevelOf(i), peaks[i] - 0.5f * Clock.Delta);
+        for (var i = 0; i < Houses; i++) peaks[i] = Math.Max(LitShareOf(i), peaks[i] - 0.5f * Clock.Delta);
     }
 
     // All walls come before all windows, since each change of the sprite begins a new batch.
@@ -37,7 +37,7 @@ public sealed class CityMeter : MeshGraphic
         for (var i = 0; i < Houses; i++)
         {
             var rows = RowsOf(i);
-            var lit = (int)(LevelOf(i) * rows);
+            var lit = (int)(LitShareOf(i) * rows);
             var peak = (int)(peaks[i] * rows);
             var (low, high) = ColoursOf(i, lit);
             DrawWindows(glass, i, lit, rows, Unlit, Unlit);
@@ -48,22 +48,20 @@ public sealed class CityMeter : MeshGraphic
         }
     }
 
-    // A number between 0 and 1 that looks random, but is always the same for a seed.
-    private static float Scatter(int seed) => MathF.Abs(MathF.Sin(seed * 12.9898f) * 437.585f) % 1;
+    private static float PseudoRandom(int seed) => MathF.Abs(MathF.Sin(seed * 12.9898f) * 437.585f) % 1;
 
     // Houses near the middle are higher.
     private static int RowsOf(int house)
     {
         var distance = Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
-        var hill = 230 * MathF.Pow(1 - distance, 0.8f) * (0.55f + 0.45f * Scatter(house));
-        var height = 70 + hill + 40 * Scatter(house + 50);
+        var hill = 230 * MathF.Pow(1 - distance, 0.8f) * (0.55f + 0.45f * PseudoRandom(house));
+        var height = 70 + hill + 40 * PseudoRandom(house + 50);
         return (int)(height / RowHeight);
     }
 
-    // The share of a house's windows that the music lights now, from 0 to 1.
-    private float LevelOf(int house)
+    private float LitShareOf(int house)
     {
-        var wobble = MathF.Sin(stage.Time * (5 + 6 * Scatter(house + 7)) + house);
+        var wobble = MathF.Sin(stage.Time * (5 + 6 * PseudoRandom(house + 7)) + house);
         return Math.Clamp(stage.Loudness * (0.62f + 0.2f * wobble + 0.35f * stage.Pulse), 0, 1);
     }
 

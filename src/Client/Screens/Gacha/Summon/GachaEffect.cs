@@ -6,15 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaEffect : UnitEffectBase
 {
-    /// <summary>The lowest number of stars of a rare unit.</summary>
-    public const int FirstRareRank = 4;
+    public const int LowestRareStars = 4;
 
     // The film has climaxes from 1 to this number. Climax 1 is for units with one star, and so on up to 5. The last climax is
     // also for units with five stars.
     private const int LastClimax = 6, PercentWithLastClimax = 50;
 
-    // After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
-    private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
+    private const float ClimaxSecondsBeforeSkip = 3.4f, ClimaxSecondsBeforeGuidedSkip = 13.8f;
     private const float VoiceSeconds = 7.8f;
 
     private const string BuildUp = "28_Gacha01", FinalPicture = "ef_gacha_result1";
@@ -93,7 +91,7 @@ public sealed class GachaEffect : UnitEffectBase
         }
 
         userUnitData = unit;
-        _isSpacal = starCount >= FirstRareRank;
+        _isSpacal = starCount >= LowestRareStars;
         SetUnitStructureList(unit.structureData!);
         ShowUnit();
 
@@ -216,7 +214,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private void InitProcess()
     {
-        Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);
+        Delay(SetSkip, IsGuided ? ClimaxSecondsBeforeGuidedSkip : ClimaxSecondsBeforeSkip);
         Delay(playGacha07, VoiceSeconds);
     }
 

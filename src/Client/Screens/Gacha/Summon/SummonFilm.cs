@@ -97,7 +97,7 @@ public sealed class SummonFilm : Component
         var lastLit = stars[litStars - 1];
         if (lastLit.CurrentState == "strike") lastLit.Play("settle");
         stars[litStars].Play("tease");
-        stage.LeanIn();
+        stage.BuildSuspense();
         UiSound.Play("energy");
     }
 
@@ -105,7 +105,7 @@ public sealed class SummonFilm : Component
     private void Fizzle()
     {
         stars[litStars].Play("fizzle");
-        stage.LetGo();
+        stage.EndSuspense();
     }
 
     // The next star goes out, and so do all light and music. But this isn't the end: Stir follows.

@@ -8,9 +8,8 @@ public sealed class SummonStage : Component
     private const float BeatsPerMinute = 128, BeatSeconds = 60 / BeatsPerMinute;
     private const float RibbonSeconds = 1.6f;
 
-    // The slot's scale and place in the template.
-    private const float SlotScale = 400;
-    private static readonly Vector2 SlotPlace = new(0, -212);
+    private const float SlotScaleInTemplate = 400;
+    private static readonly Vector2 SlotPlaceInTemplate = new(0, -212);
 
     [Wired] public Image sky = null!, glow = null!, beam = null!, core = null!, halo = null!;
     [Wired] public Sunburst rays = null!;
@@ -28,13 +27,13 @@ public sealed class SummonStage : Component
 
     [Wired] public SceneObject sparks = null!, gathering = null!, burst = null!, confetti = null!;
 
-    private readonly Dial clockSpeed = new(0.15f);
-    private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), ribbon = new(0);
+    private readonly SmoothNumber clockSpeed = new(0.15f);
+    private readonly SmoothNumber brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), ribbon = new(0);
 
     // The width of the beam of light in the middle. 1 is that of its picture.
-    private readonly Dial beamWidth = new(0);
+    private readonly SmoothNumber beamWidth = new(0);
 
-    private readonly Dial haloStrength = new(0);
+    private readonly SmoothNumber haloStrength = new(0);
 
     private float shaking, realTime;
 
@@ -71,40 +70,38 @@ public sealed class SummonStage : Component
     public void BeginSong()
     {
         sparks.SetActive(true);
-        clockSpeed.TurnTo(1, seconds: 0.2f);
-        brightness.TurnTo(1, seconds: 0.25f);
-        zoom.TurnTo(1, seconds: 1.2f, Ease.OutCubic);
-        loudness.TurnTo(Light.Level, seconds: 0.9f);
-        ribbon.TurnTo(0.62f, RibbonSeconds, Ease.InOutSine);
-        beamWidth.TurnTo(0.35f, RibbonSeconds);
+        clockSpeed.ChangeTo(1, seconds: 0.2f);
+        brightness.ChangeTo(1, seconds: 0.25f);
+        zoom.ChangeTo(1, seconds: 1.2f, Ease.OutCubic);
+        loudness.ChangeTo(Light.Level, seconds: 0.9f);
+        ribbon.ChangeTo(0.62f, RibbonSeconds, Ease.InOutSine);
+        beamWidth.ChangeTo(0.35f, RibbonSeconds);
         Shake(0.6f);
     }
 
     public void Shake(float strength) => shaking = Math.Max(shaking, strength);
 
-    /// <summary>Builds up suspense before the next star.</summary>
-    public void LeanIn()
+    public void BuildSuspense()
     {
         const float seconds = 2 * BeatSeconds;
         gathering.SetActive(true);
-        brightness.TurnTo(0.3f, seconds, Ease.InQuad);
-        zoom.TurnTo(1.09f, seconds, Ease.InQuad);
-        clockSpeed.TurnTo(0.3f, seconds);
-        beamWidth.TurnTo(0.08f, seconds);
-        loudness.TurnTo(0.15f, seconds, Ease.InQuad);
+        brightness.ChangeTo(0.3f, seconds, Ease.InQuad);
+        zoom.ChangeTo(1.09f, seconds, Ease.InQuad);
+        clockSpeed.ChangeTo(0.3f, seconds);
+        beamWidth.ChangeTo(0.08f, seconds);
+        loudness.ChangeTo(0.15f, seconds, Ease.InQuad);
     }
 
-    /// <summary>Ends the suspense without another star.</summary>
-    public void LetGo() => Surge(speed: 1, seconds: 0.3f);
+    public void EndSuspense() => Surge(speed: 1, seconds: 0.3f);
 
     public void Halt()
     {
         ShowParticles(false);
-        clockSpeed.TurnTo(0, seconds: 0.12f);
-        brightness.TurnTo(0.14f, seconds: 0.1f);
-        loudness.TurnTo(0, seconds: 0.3f, Ease.InQuad);
-        beamWidth.TurnTo(0.04f, seconds: 0.15f);
-        zoom.TurnTo(zoom.Value + 0.07f, seconds: 0.6f, Ease.Linear);
+        clockSpeed.ChangeTo(0, seconds: 0.12f);
+        brightness.ChangeTo(0.14f, seconds: 0.1f);
+        loudness.ChangeTo(0, seconds: 0.3f, Ease.InQuad);
+        beamWidth.ChangeTo(0.04f, seconds: 0.15f);
+        zoom.ChangeTo(zoom.Value + 0.07f, seconds: 0.6f, Ease.Linear);
     }
 
     /// <summary>Celebrates another star.</summary>
@@ -121,28 +118,28 @@ public sealed class SummonStage : Component
         burst.SetActive(true);
         sparks.SetActive(true);
         confetti.SetActive(isRarest);
-        ribbon.TurnTo(isRarest ? 1 : 0.8f, seconds: 0.25f);
+        ribbon.ChangeTo(isRarest ? 1 : 0.8f, seconds: 0.25f);
         Surge(speed: isRarest ? 2 : 1.4f, seconds: 0.12f);
         Shake(isRarest ? 2 : 1.2f);
     }
 
     public void OpenTheLight()
     {
-        haloStrength.TurnTo(1, seconds: 0.3f);
-        beamWidth.TurnTo(Light.Level, seconds: 0.3f, Ease.OutBack);
+        haloStrength.ChangeTo(1, seconds: 0.3f);
+        beamWidth.ChangeTo(Light.Level, seconds: 0.3f, Ease.OutBack);
     }
 
     public void RushIn(float seconds)
     {
-        zoom.TurnTo(zoom.Value + 0.5f, seconds, Ease.InCubic);
-        brightness.TurnTo(1, seconds / 3);
-        beamWidth.TurnTo(4, seconds, Ease.InQuad);
+        zoom.ChangeTo(zoom.Value + 0.5f, seconds, Ease.InCubic);
+        brightness.ChangeTo(1, seconds / 3);
+        beamWidth.ChangeTo(4, seconds, Ease.InQuad);
     }
 
     // The stage is drawn before its first late frame. Without this, it would flash up in full light.
     protected override void OnEnabled() => ShowMoment();
 
-    protected override void OnStarted() => brightness.TurnTo(0.55f, seconds: 0.35f);
+    protected override void OnStarted() => brightness.ChangeTo(0.55f, seconds: 0.35f);
 
     protected override void OnLateFrame()
     {
@@ -164,11 +161,11 @@ public sealed class SummonStage : Component
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
-        clockSpeed.TurnTo(speed, seconds);
-        brightness.TurnTo(1, seconds);
-        zoom.TurnTo(1, 2 * seconds, Ease.OutCubic);
-        loudness.TurnTo(Light.Level, seconds);
-        beamWidth.TurnTo(0.7f * Light.Level, seconds, Ease.OutBack);
+        clockSpeed.ChangeTo(speed, seconds);
+        brightness.ChangeTo(1, seconds);
+        zoom.ChangeTo(1, 2 * seconds, Ease.OutCubic);
+        loudness.ChangeTo(Light.Level, seconds);
+        beamWidth.ChangeTo(0.7f * Light.Level, seconds, Ease.OutBack);
     }
 
     private void ShowParticles(bool shown)
@@ -205,12 +202,11 @@ public sealed class SummonStage : Component
         Transform.LocalPosition = new Vector3(shake, 0);
         foreground.LocalScale = Transform.LocalScale;
         foreground.LocalPosition = Transform.LocalPosition;
-        slot.LocalScale = new Vector3(SlotScale * scale);
-        slot.LocalPosition = new Vector3(SlotPlace * scale + shake, 0);
+        slot.LocalScale = new Vector3(SlotScaleInTemplate * scale);
+        slot.LocalPosition = new Vector3(SlotPlaceInTemplate * scale + shake, 0);
     }
 
-    // A number that changes smoothly.
-    private sealed class Dial(float start)
+    private sealed class SmoothNumber(float start)
     {
         private (float From, float To, float Seconds, Ease Ease, double Since) movement = (start, start, 1, Ease.Linear, 0);
 
@@ -223,7 +219,7 @@ public sealed class SummonStage : Component
             }
         }
 
-        public void TurnTo(float to, float seconds, Ease ease = Ease.OutQuad) =>
+        public void ChangeTo(float to, float seconds, Ease ease = Ease.OutQuad) =>
             movement = (Value, to, seconds, ease, Clock.Time);
     }
 }

@@ -55,7 +55,7 @@ public sealed class AdvertItem : Component, IClickHandler
 
     private static void OpenArena()
     {
-        if (!Entrances.IsBattleModeOpen) Tell(Entrances.BattleModeCondition);
+        if (!Entrances.IsBattleModeOpen) Tell(Entrances.BattleModeRankText);
         else if (ArenaClosedBox.CheckIsOpen()) Entrances.ArenaLobbyOverBattleModes();
     }
 

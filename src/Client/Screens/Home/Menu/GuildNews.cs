@@ -16,7 +16,7 @@ public static class GuildNews
     {
         get
         {
-            if (NewIconManager.GetInstance().GuildIsnew) return MenuList.Mark;
+            if (NewIconManager.GetInstance().GuildIsnew) return MenuList.BadgeTextWithoutNumber;
             var applicants = GuildManager.instance.applyingGuildMemberList.Count;
             return applicants > 0 ? $"{applicants}" : "";
         }

@@ -6,11 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MenuList : UnitButtons
 {
-    /// <summary>The badges on the menu's buttons, for <see cref="SetTipsNum"/>.</summary>
     public const int UnitBadge = 1, GachaBadge = 2, ShopBadge = 3, FriendBadge = 4, StoryBadge = 5, MissionBadge = 6;
 
-    /// <summary>The text of a badge that has no number to show.</summary>
-    public const string Mark = "!";
+    public const string BadgeTextWithoutNumber = "!";
 
     [Wired] public Button unitBtn = null!, gachaBtn = null!, shopBtn = null!, friendBtn = null!, missionBtn = null!;
     [Wired] public Button guildBtn = null!, storyBtn = null!, musicBtn = null!, backBtn = null!;
@@ -88,8 +86,8 @@ public sealed class MenuList : UnitButtons
         discShopNewImg.Owner.SetActive(page.discountShopIsNew);
         gachaNewImg.Owner.SetActive(page.gachaIsNew);
         messionNewImg.Owner.SetActive(page.taskIsNew);
-        unitTips.SetMsgStr(NewIconManager.GetInstance().UnitIsNew ? Mark : "");
-        shopTips.SetMsgStr(page.discountShopIsNew ? Mark : "");
+        unitTips.SetMsgStr(NewIconManager.GetInstance().UnitIsNew ? BadgeTextWithoutNumber : "");
+        shopTips.SetMsgStr(page.discountShopIsNew ? BadgeTextWithoutNumber : "");
     }
 
     public void RefreshGuildNewIcon()

@@ -22,7 +22,6 @@ public sealed class CommonWebView : GameView
     /// <summary>Shows messages from the page that the game doesn't know.</summary>
     [Wired] public Text status = null!;
 
-    /// <summary>The button that closes a page without a frame.</summary>
     [Wired] public SceneObject ownCloseBtn = null!;
 
     /// <summary>Called once, when the view has closed.</summary>
@@ -51,20 +50,19 @@ public sealed class CommonWebView : GameView
 
     public static void OpenNoticesSilently() => OpenPageSilently(LinkAddress(PageLink.Notices), "yunyingtongzhi");
 
-    /// <param name="titleKey">The language key of a title, in case that the page has none.</param>
-    public static void OpenLink(int link, string titleKey = "pageTitle") => OpenPage(LinkAddress(link), titleKey);
+    public static void OpenLink(int link, string fallbackTitleKey = "pageTitle") => OpenPage(LinkAddress(link), fallbackTitleKey);
 
-    public static void OpenPage(string url, string titleKey)
+    public static void OpenPage(string url, string fallbackTitleKey)
     {
-        OpenPageSilently(url, titleKey);
+        OpenPageSilently(url, fallbackTitleKey);
         UiSound.Tap();
     }
 
-    public static void OpenPageSilently(string url, string titleKey = "pageTitle")
+    public static void OpenPageSilently(string url, string fallbackTitleKey = "pageTitle")
     {
         if (AddView() is not { } view) return;
 
-        view.fallbackTitle = LanguageManager.Get(titleKey);
+        view.fallbackTitle = LanguageManager.Get(fallbackTitleKey);
         view.setMainUrl(url);
     }
 

@@ -4,6 +4,8 @@ public sealed class SettingControl : ScreenView
 {
     private const int AccountTab = 0, OptionTab = 1, HelpTab = 2;
 
+    private static readonly (int Left, int Top, int Width, int Height) InsideOfWindowFrame = (155, -125, 850, 430);
+
     [Wired] public TabBar tabs = null!;
     [Wired] public SettingAccountControl viewAccount = null!;
 
@@ -49,8 +51,8 @@ public sealed class SettingControl : ScreenView
         WebView = CommonWebView.AddViewInsideTopView();
         WebView?.callBack = ForgetQuickGuide;
 
-        // The rectangle is the inside of the window's frame.
-        WebView?.setMainUrl(CommonWebView.LinkAddress(PageLink.QuickGuide), left: 155, top: -125, width: 850, height: 430);
+        var (left, top, width, height) = InsideOfWindowFrame;
+        WebView?.setMainUrl(CommonWebView.LinkAddress(PageLink.QuickGuide), left, top, width, height);
     }
 
     public void CloseHelpWebView()

@@ -32,7 +32,7 @@ public sealed partial class MissionControl : ScreenView
         GreetingSeenApi.See(Greeting.DailyMissions);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, ShowNewProgress);
         UiSound.Play("MISSION");
-        shownDay = Missions.DailyDate;
+        shownDay = Missions.DayOfDailyMissions;
         tabs.Select(DailyTab);
         init();
     }

@@ -30,8 +30,7 @@ public sealed class MissionData
 
     public List<MissionDailyStatus> ListMissionDailyStatus { get; private set; } = [];
 
-    /// <summary>The day to which <see cref="ListMissionDailyStatus"/> belongs.</summary>
-    public DateTime DailyDate { get; private set; }
+    public DateTime DayOfDailyMissions { get; private set; }
 
     /// <summary>The ids of the achievements that are marked as new, which are those of the last update.</summary>
     public List<int> ListNewMid { get; private set; } = [];
@@ -57,7 +56,7 @@ public sealed class MissionData
 
     public void readDailyAchieveList(JsonArray? list)
     {
-        DailyDate = GlobalManager.GetInstance().NowDateTime.Date;
+        DayOfDailyMissions = GlobalManager.GetInstance().NowDateTime.Date;
 
         // If an entry can't be read, the mission stays as it was before.
         var held = new Held<MissionDailyStatus>(ListMissionDailyStatus, daily => daily.achiMId);

@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The radio's catalogue of tracks, and the playlists.
 public sealed partial class MusicManager
 {
     public const string allCountryKey = "ALL";

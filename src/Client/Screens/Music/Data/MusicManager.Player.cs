@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// How the radio plays a track, fades it and changes to the next one.
 public sealed partial class MusicManager
 {
     private const float FadePerSecond = 0.5f;

@@ -132,7 +132,6 @@ public sealed class MyListPanel : Component
 
     private void OnMusicPlay(EngineEvent e)
     {
-        // While the history itself is played, its order stays.
         if (tabHistory.isSelected && e.eventParams is object[] and [MusicItem track, MusicGroup playlist]
             && playlist != MusicGroup.history)
         {

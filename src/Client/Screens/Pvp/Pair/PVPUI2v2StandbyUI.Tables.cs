@@ -78,16 +78,15 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         // After a request for the lists, a townsperson may invite the player. That shouldn't interrupt a player who is chatting.
         var isChatting = ChatControl.instance is not null;
-        if (!isChatting) RequestPVPUserDataList(coversScreen: false);
+        if (!isChatting) RequestPVPUserDataList(showsLoadingView: false);
     }
 
-    // coversScreen: Whether a loading view covers the screen until the reply. Without it the player can go on tapping.
-    private void RequestPVPUserDataList(bool coversScreen = true)
+    private void RequestPVPUserDataList(bool showsLoadingView = true)
     {
         uiTimer.Pause();
         this.Ask<PVPFindFriendListApi>(request =>
         {
-            request.needLoadingView = coversScreen;
+            request.needLoadingView = showsLoadingView;
             request.Request(tableIndex);
         }).Then(OnFindPlayerDataComplete).Ended(AwaitNextRefresh);
     }

@@ -110,7 +110,6 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     private void ShowRoom()
     {
-        // The camps' week may have ended during the match.
         var campsRun = DataManage.GetInstance().redWhiteData is not null;
         titleTxt.Value = campsRun ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
         titleTxt.Owner.SetActive(IsForCamp(IsDuel));

@@ -33,7 +33,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
     public void Init()
     {
         curPt = Raid.personalPt;
-        deadline.Value = Raid.Deadline;
+        deadline.Value = Raid.RewardDeadlineText;
         points.Value = GameUtilTool.NumberThreeSprite(curPt);
         var next = Raid.NextPointReward;
         missing.Value = next is null ? LanguageManager.Get("raidAllReached") : $"{next.pt - curPt:N0} pt";

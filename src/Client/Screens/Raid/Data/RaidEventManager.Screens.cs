@@ -6,8 +6,7 @@ public sealed partial class RaidEventManager
 
     public RaidEventView? raidEventView { get; private set; }
 
-    /// <summary>The text that says until when rewards can be collected.</summary>
-    public string Deadline
+    public string RewardDeadlineText
     {
         get
         {

@@ -10,8 +10,7 @@ public sealed class BossGauge : Component
     /// <summary>The part of the bar that a fight has taken away.</summary>
     [Wired] public Image lost = null!;
 
-    /// <summary>How much HP the boss has left, from 0 to 1.</summary>
-    public float Share => bloodHandle.Fill;
+    public float HpShare => bloodHandle.Fill;
 
     /// <summary>This is rounded up, so that it is never 0% before the boss is beaten.</summary>
     public string Percent
@@ -19,7 +18,7 @@ public sealed class BossGauge : Component
         get
         {
             // Without this, an inexact 50.000001 would be rounded up to 51.
-            var exact = Math.Round(Share * 100, 3);
+            var exact = Math.Round(HpShare * 100, 3);
             return $"{Math.Ceiling(exact)}%";
         }
     }
@@ -30,7 +29,7 @@ public sealed class BossGauge : Component
         Tween.KillAllOf(lost);
         var full = Math.Max(boss.baseData?.mEnemy.hp ?? 0, 1f);
         bloodHandle.Fill = boss.remainderBlood / full;
-        bloodHandle.Owner.SetActive(Share > 0);
+        bloodHandle.Owner.SetActive(HpShare > 0);
         lost.Fill = Math.Min((boss.remainderBlood + damage) / full, 1);
         lost.Enabled = damage > 0;
         RaidEventManager.SetBloodImg(bloodHandle);
@@ -39,7 +38,7 @@ public sealed class BossGauge : Component
     public void Drain(RaidEventData boss, int damage)
     {
         Show(boss, damage);
-        Tween.Number(lost, lost.Fill, Share, DrainSeconds, fill => lost.Fill = fill).Delayed(HoldSeconds)
+        Tween.Number(lost, lost.Fill, HpShare, DrainSeconds, fill => lost.Fill = fill).Delayed(HoldSeconds)
             .OnComplete(() => lost.Enabled = false);
     }
 }

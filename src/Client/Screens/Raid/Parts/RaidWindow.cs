@@ -11,8 +11,7 @@ public abstract class RaidWindow : SimpleWin
 
     private bool isClosing;
 
-    /// <summary>Whether nothing can be seen of the wall behind the window.</summary>
-    public bool Covers => fillsScreen && fade.Alpha >= 1 && !isClosing;
+    public bool HidesWall => fillsScreen && fade.Alpha >= 1 && !isClosing;
 
     protected static RaidEventManager Raid => RaidEventManager.GetInstance();
 

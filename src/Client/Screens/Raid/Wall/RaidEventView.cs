@@ -143,7 +143,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         // Another window can be open above the one that covers the wall.
         foreach (var child in content.Children)
-            if (child.Get<RaidWindow>() is { Covers: true }) return true;
+            if (child.Get<RaidWindow>() is { HidesWall: true }) return true;
         return false;
     }
 
@@ -163,7 +163,7 @@ public sealed partial class RaidEventView : ScreenView
         var penlights = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         var minutesPerPoint = penlights.EnRecoveryTimesPerPoint / 60;
         recovery.Value = LanguageManager.Get("raidRecovery", minutesPerPoint);
-        getAllAwardTip.Value = Raid.Deadline;
+        getAllAwardTip.Value = Raid.RewardDeadlineText;
         standing.Show();
         RefreshAwardCount();
     }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// How often the player can still buy the ware, and for how long it is sold.
 public sealed partial class ShopItemScript
 {
     [Wired] public Text limitedBuyCountText = null!, timeLimitedText = null!, nextBuyTime = null!;

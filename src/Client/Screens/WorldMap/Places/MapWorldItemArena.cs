@@ -12,7 +12,7 @@ public sealed class MapWorldItemArena : MapPlace
         UiSound.Select();
         var words = Entrances.IsBattleModeOpen
             ? LanguageManager.Get("mapArenaWay", LanguageManager.Get("zhandoumoshi"))
-            : Entrances.BattleModeCondition;
+            : Entrances.BattleModeRankText;
         Toast.Show(words, "icon/arena");
     }
 

@@ -15,7 +15,6 @@ public sealed class messageBoxCheckFriendControl : Component
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    /// <param name="isShowApplyButton">Whether the player can send an application from this box.</param>
     /// <param name="isAgree">Whether the button accepts an application of the shown player, and doesn't send one.</param>
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
