@@ -7,17 +7,13 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class StagePicture : Graphic
 {
-    // The places of the horizon and of the floor's far edge, measured from the picture's top.
-    private const float Horizon = 236, FloorEdge = 350;
-
-    // The width of a floor tile at the lower edge of the picture.
-    private const float TileWidth = 600;
+    private const float HorizonFromTop = 236, FloorFromTop = 350;
+    private const float TileWidthAtLowerEdge = 600;
 
     // How far a floor tile reaches back. 1 is the distance from the eye to the floor at the lower edge of the picture.
     private const float TileDepth = 1.13f;
 
-    // How far the shade at the floor's far edge reaches down.
-    private const float ShadeDepth = 110;
+    private const float FarShadeHeight = 110;
 
     private const float LightingSeconds = 0.2f;
 
@@ -96,29 +92,30 @@ public sealed class StagePicture : Graphic
         var raster = Raster.Paint(tile.Bounds, Vector2.One, tile.DrawOn);
         using var pixels = raster.Pixels;
         using var image = SKImage.FromPixelCopy(Pictures.Format(raster.Width, raster.Height), pixels.Bytes);
-        var across = TileWidth / raster.Width;
+        var across = TileWidthAtLowerEdge / raster.Width;
         var back = -TileDepth / raster.Height;
         var middle = PictureArea.Width / 2;
 
         // The floor is covered with tiles, on which each point has a place (u, v). At the lower edge of the picture v is 0. Since
         // y points down in the tile's drawing, and so towards the viewer, v is negative further back. The distance from the eye
         // is d = 1 + back · v, which grows there, since back is negative too. The point is shown at x = middle + across · u / d
-        // and y = Horizon + (PictureArea.Height − Horizon) / d. The rows of the matrix give x · d, y · d and d.
+        // and y = HorizonFromTop + (PictureArea.Height − HorizonFromTop) / d. The rows of the matrix give x · d, y · d and d.
         var inPerspective = new SKMatrix(
             across, middle * back, middle,
-            0, Horizon * back, PictureArea.Height,
+            0, HorizonFromTop * back, PictureArea.Height,
             0, back, 1);
         using var tiles = image.ToShader(
             SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), inPerspective);
         using var shade = SKShader.CreateLinearGradient(
-            new(0, FloorEdge), new(0, FloorEdge + ShadeDepth), [FarShade, FarShade.WithAlpha(0)], SKShaderTileMode.Clamp);
+            new(0, FloorFromTop), new(0, FloorFromTop + FarShadeHeight), [FarShade, FarShade.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
         CoverFloor(tiles);
         CoverFloor(shade);
 
         void CoverFloor(SKShader shader)
         {
             using var paint = new SKPaint { Shader = shader };
-            canvas.DrawRect(0, FloorEdge, PictureArea.Width, PictureArea.Height - FloorEdge, paint);
+            canvas.DrawRect(0, FloorFromTop, PictureArea.Width, PictureArea.Height - FloorFromTop, paint);
         }
     }
 

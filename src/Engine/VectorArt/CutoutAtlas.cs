@@ -22,7 +22,6 @@ internal sealed class CutoutAtlas
 
     private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
 
-    /// <param name="pieces">The drawings by name.</param>
     /// <param name="rims">The rims by name, each with the pieces that it surrounds.</param>
     /// <param name="scale">How many pixels there are for each unit of length in the drawings.</param>
     public CutoutAtlas(Dictionary<string, VectorPicture> pieces, Dictionary<string, string[]> rims, float scale, float rimPixels)

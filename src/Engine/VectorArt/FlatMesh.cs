@@ -68,7 +68,6 @@ internal sealed class FlatMesh
         }
     }
 
-    /// <summary>Adds a picture as a single quad.</summary>
     public void AddQuad(Cutout? cutout, in Matrix3x2 placement)
     {
         if (cutout == null) return;

@@ -7,8 +7,7 @@ internal static class NativeWindow
 {
     private const int SmallestWidth = 284, SmallestHeight = 160;
 
-    // The room that a monitor must have for the window's frame and the desktop's bars.
-    private static readonly Vector2 RoomForFrame = new(40, 100);
+    private static readonly Vector2 RoomForFrameAndBars = new(40, 100);
 
     public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
@@ -78,7 +77,7 @@ internal static class NativeWindow
     {
         var monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        if (Vector2.LessThanAny(room, size + RoomForFrame)) return;
+        if (Vector2.LessThanAny(room, size + RoomForFrameAndBars)) return;
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);

@@ -15,8 +15,7 @@ internal sealed partial class Collage(ContentTree content)
 {
     private const string Folder = "Art/";
 
-    // The file that lists, for each mood, the colours that replace others.
-    private const string Moods = Folder + "moods.json";
+    private const string MoodColours = Folder + "moods.json";
 
     /// <summary>
     /// The files on which the whole drawing depends: its own, those of the drawings in it, and that of the moods.
@@ -24,7 +23,7 @@ internal sealed partial class Collage(ContentTree content)
     public IEnumerable<string> SourcesOf(string file)
     {
         var pasted = Reference().Matches(content.ReadText(file))
-            .SelectMany(reference => SourcesOf(FileOf(reference, file)).Append(Moods));
+            .SelectMany(reference => SourcesOf(FileOf(reference, file)).Append(MoodColours));
         return pasted.Prepend(file).Distinct();
     }
 
@@ -69,7 +68,8 @@ internal sealed partial class Collage(ContentTree content)
     {
         if (mood is null) return svg;
 
-        var colours = JsonNode.Parse(content.ReadText(Moods))![mood] ?? throw new ContentException(Moods, $"no mood '{mood}'");
+        var colours = JsonNode.Parse(content.ReadText(MoodColours))![mood]
+            ?? throw new ContentException(MoodColours, $"no mood '{mood}'");
         return HexColour().Replace(svg, colour => (string?)colours[colour.Value.ToUpperInvariant()] ?? colour.Value);
     }
 

@@ -32,14 +32,13 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
             return;
         }
         using var oneColour = SKColorFilter.CreateColorMatrix(
-            [.. ShadeRow(shade.Red), .. ShadeRow(shade.Green), .. ShadeRow(shade.Blue), 0, 0, 0, 1, 0]);
+            [.. MatrixRowFor(shade.Red), .. MatrixRowFor(shade.Green), .. MatrixRowFor(shade.Blue), 0, 0, 0, 1, 0]);
         DrawThrough(SKImageFilter.CreateColorFilter(oneColour), canvas, draw);
     }
 
-    // The row of a colour matrix that gives one of the shade's channels.
-    private static float[] ShadeRow(byte channel)
+    private static float[] MatrixRowFor(byte shadeChannel)
     {
-        var share = channel / 255f;
+        var share = shadeChannel / 255f;
         return [share * ShadeForRed, share * ShadeForGreen, share * ShadeForBlue, 0, share * ShadeOfBlack];
     }
 

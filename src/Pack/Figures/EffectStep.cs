@@ -50,7 +50,6 @@ public sealed class EffectStep : PackStep
                 $"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{PackedPaths.EffectBook}" Effect="{name}"/>""");
         }
 
-        // The effect at a unit's feet on the unit screens, in the colours of each element.
         foreach (var element in palettes.Keys)
         {
             yield return OneObjectTemplate.Of(

@@ -70,7 +70,6 @@ public sealed class FigureStep : PackStep
 
     private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe)
     {
-        // The later the form, the more of the figure is in the pictures of its face.
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
         VectorPicture? rays = null;
         if (recipe.Form == "awakened")

@@ -12,12 +12,9 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 
     private readonly JsonObject rig = sources.Json(RigStep.LayoutFile);
     private readonly Dictionary<string, VectorPicture> pieces = [];
+    private readonly Dictionary<string, string[]> piecesByRim = [];
 
-    // For each piece with a white rim under it, the pieces that the rim surrounds.
-    private readonly Dictionary<string, string[]> rims = [];
-
-    // How each limb's drawing is fixed to the skeleton.
-    private JsonObject Pins => rig["art"]!.AsObject();
+    private JsonObject LimbPins => rig["art"]!.AsObject();
 
     public FigureSheet Cut()
     {
@@ -29,7 +26,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var aura = CutAura();
         var manner = MannerMaker.Of(recipe, sources);
         var build = new HeroBuild(Pin("arm"), Pin("leg"), Pin("hand"), Pin("foot"), hair, faces, aura, manner);
-        return new FigureSheet(Height: 1, HalfWidthPerHeight, pieces, rims, build, Creature: null);
+        return new FigureSheet(Height: 1, HalfWidthPerHeight, pieces, piecesByRim, build, Creature: null);
     }
 
     private void CutBody()
@@ -37,7 +34,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var outfit = recipe["body"];
         AddWithRim("arm", RigPart($"{outfit}-arm"));
         AddWithRim("leg", RigPart($"{outfit}-leg"));
-        if (Pins.ContainsKey($"{outfit}-shorts")) AddWithRim("leg-shorts", RigPart($"{outfit}-shorts"));
+        if (LimbPins.ContainsKey($"{outfit}-shorts")) AddWithRim("leg-shorts", RigPart($"{outfit}-shorts"));
         AddWithRim("foot", RigPart($"{outfit}-foot") + recipe.WornOn("foot", "front"));
         AddWithRim("trunk", RigPart($"{outfit}-trunk") + recipe.WornOn("trunk", "front"));
         foreach (var hand in new[] { "hand-fist", "hand-open" }) AddWithRim(hand, RigPart(hand));
@@ -59,7 +56,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         Add("wear", recipe.WornOn("head", "front"));
         Add("glasses", recipe.WornOn("eyes", "front"));
 
-        rims["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
+        piecesByRim["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
     }
 
     // The drawing of a thing, moved to its place. It was drawn around the hand that holds it or, for the place "seat", around the
@@ -120,7 +117,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
     // The pin of a limb. An outfit may have its own.
     private HeroBuild.Pin Pin(string limb)
     {
-        var pin = Pins[$"{recipe["body"]}-{limb}"] ?? Pins[limb];
+        var pin = LimbPins[$"{recipe["body"]}-{limb}"] ?? LimbPins[limb];
         return pin.Deserialize<HeroBuild.Pin>(ArtJson.Options)!;
     }
 
@@ -136,7 +133,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
     private void AddWithRim(string name, string elements)
     {
         Add(name, elements);
-        if (elements != "") rims[name] = [name];
+        if (elements != "") piecesByRim[name] = [name];
     }
 
     [GeneratedRegex("<clipPath.*?</clipPath>", RegexOptions.Singleline)]

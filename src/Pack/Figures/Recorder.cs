@@ -35,7 +35,6 @@ public static class Recorder
         return VectorPicture.Of(Measure(picture), Save(picture));
     })).Value;
 
-    /// <summary>Records the part of SVG elements that lies in a frame.</summary>
     public static VectorPicture Framed(string elements, Rect frame)
     {
         using var picture = Parse(elements, SKRect.Create(frame.X, frame.Y, frame.Width, frame.Height));

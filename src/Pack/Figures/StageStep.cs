@@ -56,6 +56,5 @@ public sealed class StageStep : PackStep
         public string DrawingFile => $"{FigureSources.Stages}/{Drawing}.svg";
     }
 
-    // What floats in the air of a map.
     private sealed record Mote(string Sprite, Color Colour, float Size);
 }

@@ -57,7 +57,6 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
         return "story-" + name;
     }
 
-    /// <summary>Whether the drawing of a person looks to the left. The drawings of units never do.</summary>
     public bool LooksLeft(Person person) => !person.IsUnit && creaturesLookingLeft.Contains(person.Figure);
 
     /// <summary>
@@ -81,7 +80,6 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
         throw line.Row.Fault($"{person.Name} has no voice '{voice}': src/Content/Sound/voice --new sings it");
     }
 
-    // Returns the name in a row's column, and remembers its file.
     private string Remember(Dictionary<string, string> filesByName, SourceRow row, string column, params string[] possibleFiles)
     {
         var name = row.Words(column)[0];
@@ -92,10 +90,9 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     // Returns the first of the possible files that exists. In their paths, {0} stands for the name.
     private string RequireFile(SourceRow row, string column, string name, params string[] possibleFiles) =>
         possibleFiles.Select(path => string.Format(path, name)).FirstOrDefault(content.Exists)
-            ?? throw row.Fault($"there is no {column} '{name}'", possibleFiles.SelectMany(NamesFor));
+            ?? throw row.Fault($"there is no {column} '{name}'", possibleFiles.SelectMany(NamesWithFileAt));
 
-    // The names for which there is a file with this path.
-    private IEnumerable<string> NamesFor(string path)
+    private IEnumerable<string> NamesWithFileAt(string path)
     {
         var parts = path.Split("{0}");
         var beforeName = parts[0];

@@ -44,9 +44,9 @@ public static class Curves
         };
     }
 
-    public static int EnemyExperience(EnemyRole role, int level) => (15 + level) * Worth(role);
+    public static int EnemyExperience(EnemyRole role, int level) => (15 + level) * WorthInSmallEnemies(role);
 
-    public static int EnemyGold(EnemyRole role, int level) => (500 + 25 * level) * Worth(role);
+    public static int EnemyGold(EnemyRole role, int level) => (500 + 25 * level) * WorthInSmallEnemies(role);
 
     /// <summary>The total experience at which a unit of this level reaches the next one.</summary>
     public static int UnitExperience(int level) => 20 * level * level + 80 * level;
@@ -71,6 +71,6 @@ public static class Curves
 
     public static int Rounded(double number) => (int)Math.Round(number);
 
-    // How many small enemies of the same level give as much gold and experience as one with this role.
-    private static int Worth(EnemyRole role) => role switch { EnemyRole.Small => 1, EnemyRole.SubBoss => 2, _ => 5 };
+    private static int WorthInSmallEnemies(EnemyRole role) =>
+        role switch { EnemyRole.Small => 1, EnemyRole.SubBoss => 2, _ => 5 };
 }

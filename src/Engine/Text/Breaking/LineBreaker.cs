@@ -26,7 +26,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var start = 0;
         do
         {
-            var end = EvensOut ? EvenEnd(start) : FullEnd(start);
+            var end = EvensOut ? EvenEnd(start) : EndOfFullLine(start);
             lines.Add(Measure(start, end));
             start = end;
         }
@@ -36,8 +36,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         if (letters is [.., { CodePoint: '\n' }]) lines.Add(Measure(start, start));
     }
 
-    // The end of a line that holds as much as it can.
-    private int FullEnd(int start)
+    private int EndOfFullLine(int start)
     {
         var overflow = Overflow(start);
         if (EndsParagraph(overflow)) return overflow;
@@ -57,7 +56,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     // lines than if each line were filled.
     private int EvenEnd(int start)
     {
-        var best = FullEnd(start);
+        var best = EndOfFullLine(start);
         if (EndsParagraph(best)) return best;
         var (lineCount, length) = RestOfParagraph(start);
         if (lineCount > MostEvenedLines) return best;
@@ -90,7 +89,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var length = 0f;
         do
         {
-            var end = FullEnd(start);
+            var end = EndOfFullLine(start);
             lines++;
             length += Measure(start, end).Width;
             start = end;

@@ -19,7 +19,6 @@ public sealed class Gui
     /// <summary>Shows a plain surface, which also catches touches.</summary>
     public void Fill(Rect place, Color color) => Take<GuiFill>(place).Show(color * Color);
 
-    /// <param name="opacity">How much the panel covers what lies behind it, from 0 to 1.</param>
     public void Box(Rect place, string title, float opacity = 1)
     {
         Fill(place, GuiSkin.Panel.WithAlpha(opacity));

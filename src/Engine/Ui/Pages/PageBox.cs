@@ -9,9 +9,7 @@ internal sealed class PageBox : Component, IPagePart
 
     private readonly List<IPagePart> parts = [];
     private PageStyle? style;
-
-    // The line that runs from the end of a heading's words to the right edge.
-    private Image? rule;
+    private Image? ruleAfterHeading;
 
     public float NaturalWidth
     {
@@ -55,10 +53,10 @@ internal sealed class PageBox : Component, IPagePart
         var inner = Math.Max(width - Padding.Left - Padding.Right, 0);
         var height = style?.RowSpacing is { } spacing ? FitRow(inner, spacing) : FitColumn(inner);
         Transform.Size = new Vector2(width, Padding.Top + height + Padding.Bottom);
-        if (rule == null) return;
+        if (ruleAfterHeading == null) return;
         var start = Math.Min(NaturalWidth + RuleGap, width);
-        rule.Transform.Size = new Vector2(width - start, RuleThickness);
-        Place(rule.Transform, start, (Transform.Height - RuleThickness) / 2);
+        ruleAfterHeading.Transform.Size = new Vector2(width - start, RuleThickness);
+        Place(ruleAfterHeading.Transform, start, (Transform.Height - RuleThickness) / 2);
     }
 
     private static SceneObject AddAtUpperLeft(string name, SceneObject parent)
@@ -68,7 +66,6 @@ internal sealed class PageBox : Component, IPagePart
         return child;
     }
 
-    // Places a part by its upper left corner. The position that is set is that of the part's centre.
     private static void Place(Transform part, float left, float top) =>
         part.AnchoredPosition = new Vector2(left + part.Width / 2, -top - part.Height / 2);
 
@@ -86,8 +83,8 @@ internal sealed class PageBox : Component, IPagePart
         var inside = style?.Over(inherited) ?? inherited;
         parts.AddRange(block.Children.Select(child => Build(page, child, inside, Owner)));
         if (style?.RuleColor is not { } colour) return;
-        rule = AddAtUpperLeft("rule", Owner).Add<Image>();
-        rule.Color = colour;
+        ruleAfterHeading = AddAtUpperLeft("rule", Owner).Add<Image>();
+        ruleAfterHeading.Color = colour;
     }
 
     private float FitColumn(float width)

@@ -19,7 +19,6 @@ internal sealed class PagePicture : Image, IPagePart
             if (block is { Width: { } width, Height: { } height }) return new Vector2(width, height);
             if (Sprite == null) return Vector2.Zero;
 
-            // The picture keeps its proportions.
             var scale = block.Width is { } wanted ? wanted / Sprite.Size.X : 1;
             return Sprite.Size * scale;
         }

@@ -46,8 +46,6 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         if (arrangedIn == Transform.Rect) return;
         arrangedIn = Transform.Rect;
         layout.Arrange(arrangedIn);
-
-        // Only links and stressed words have a span.
         foreach (var span in block.Spans)
         {
             foreach (ref var quad in layout.Quads[span.Characters])

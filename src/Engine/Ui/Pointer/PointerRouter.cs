@@ -3,8 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Turns the touch into presses, clicks and drags on the objects under it.</summary>
 internal sealed class PointerRouter(InputState input)
 {
-    // How far the pointer has to move before a press becomes a drag, in canvas units.
-    private const float DragThreshold = 10;
+    private const float CanvasUnitsBeforeDrag = 10;
 
     // How far the pointer may stray while the player only clicks, in canvas units.
     private const float Tremor = 16;
@@ -215,7 +214,7 @@ internal sealed class PointerRouter(InputState input)
         if (draggable is not { IsActive: true }) return;
         if (!isDragging)
         {
-            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold * Canvas.ScreenScale) return;
+            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < CanvasUnitsBeforeDrag * Canvas.ScreenScale) return;
             BeginDrag();
         }
 

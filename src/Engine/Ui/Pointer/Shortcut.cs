@@ -9,7 +9,6 @@ public sealed class Shortcut
     private readonly Sight sight = new();
     private SceneObject? control;
 
-    /// <summary>Whether it is time to call <see cref="Watch"/> again.</summary>
     public bool IsWatchDue => sight.IsWatchDue;
 
     /// <summary>Whether a touch on the middle of the object would land on it.</summary>

@@ -11,8 +11,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // Content that springs back to its end stops there as soon as it is this near, in canvas units.
     private const float RestDistance = 0.1f;
 
-    // The smallest share of its track that a scroll bar's handle covers.
-    private const float SmallestHandle = 0.08f;
+    private const float SmallestHandleShare = 0.08f;
 
     // How far the content follows a drag beyond its end at first, as a share of the drag.
     private const float RubberStiffness = 0.55f;
@@ -24,7 +23,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // Sizes are rounded, so content that is larger than the viewport by less than this still fits.
     private const float LeastExcess = 0.01f;
 
-    // Content that lies beyond its end by no more than this does so only because of rounding.
     private const float LargestRoundingError = 0.001f;
 
     private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, remainingWheelShift;
@@ -295,7 +293,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
         // The handle shrinks while the content is pulled beyond its end.
         var seen = view - Math.Abs(CorrectionAfter(Vector2.Zero)[i]);
-        bar.Size = Math.Max(seen / Math.Max(content, 1), SmallestHandle);
+        bar.Size = Math.Max(seen / Math.Max(content, 1), SmallestHandleShare);
 
         // The content follows every reported change of a bar, so this one isn't reported.
         bar.SetSilently(ValueAlong(axis));

@@ -103,7 +103,6 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         _ => Recorder.Groups(PaintedSvg, EyePart),
     };
 
-    // The sign beside the eye, such as a drop of sweat.
     private static string SignOf(Expression expression) => expression switch
     {
         Expression.Troubled => Drop(1.55f, -1.1f),

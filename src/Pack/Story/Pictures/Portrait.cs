@@ -68,7 +68,6 @@ internal sealed class Portrait(Person person, Look look)
         ];
     }
 
-    // Places the body at the foot of the log's frame. It is as large as there is room, up to a limit.
     private Placing PlacingInLog(Rect body)
     {
         var fittingScales = (LogFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;

@@ -43,7 +43,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         };
     }
 
-    private IEnumerable<Picture> Pictures(List<Section> sections)
+    private IEnumerable<Picture> Pictures(List<LogSection> sections)
     {
         var openings = sections.Where(section => section.IsOpening);
         var sleepers = script.People.Where(person => Sleepers.Contains(person.Id));
@@ -56,7 +56,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         ];
     }
 
-    private Section SectionOf(int id, List<Scene> scenes)
+    private LogSection SectionOf(int id, List<Scene> scenes)
     {
         var place = scenes.Select(scene => scene.FirstPlace).FirstOrDefault(place => place != "");
         if (place is not null && StarOf(scenes) is { } star) return new(id, place, star, IsOpening: scenes[0].Quest == 0);
@@ -128,6 +128,5 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         return drawing;
     }
 
-    // A quest or the opening of a chapter, as the story log lists them.
-    private sealed record Section(int Id, string Place, Person Star, bool IsOpening);
+    private sealed record LogSection(int Id, string Place, Person Star, bool IsOpening);
 }

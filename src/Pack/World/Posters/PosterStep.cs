@@ -8,8 +8,6 @@ public sealed class PosterStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var recipes = HeroRecipe.ByName(new FigureSources(content));
-
-        // PageStep draws the posters of the web pages.
         return new WorldSources(content)["posters"]
             .SelectMany(row => PostersOf(row, recipes))
             .Where(poster => poster.Atlas != Poster.PagesAtlas)

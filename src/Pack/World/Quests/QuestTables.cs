@@ -15,8 +15,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
     private const int Brightest = 255;
 
-    // What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.
-    private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
+    private const int HpPercentBetweenWaves = 10, SkillSecondsBetweenWaves = 5;
 
     // An id of m_game_effect_data.
     private const int BossEntranceEffect = 10122;
@@ -246,7 +245,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         novra_win = script.LabelOrNone($"{quest.Id}_win"),
         color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",
         boss_stage_show = quest.Boss is null ? 0 : BossEntranceEffect,
-        hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Music,
+        hp_recovery_scale = HpPercentBetweenWaves, skills_cd = SkillSecondsBetweenWaves, bg_sound = quest.Music,
         enemy_position_normal = PackedPaths.EnemyFormation, enemy_position_subboss = PackedPaths.EnemyFormation,
         enemy_position_bigboss = "Boss_Formation",
         friend_position_normal = PackedPaths.FriendFormation, friend_position_subboss = PackedPaths.FriendFormation,

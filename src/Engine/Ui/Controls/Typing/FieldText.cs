@@ -40,8 +40,7 @@ public sealed class FieldText : Text
         underlined = start..(start + unfinished.Text.Length);
     }
 
-    /// <summary>The point of the screen just below the caret at a position.</summary>
-    internal Vector2 FootOf(int index)
+    internal Vector2 ScreenPointBelowCaret(int index)
     {
         var inField = Arranged().CaretAt(index).Min - slide - Transform.Rect.Min;
         var screenUnitsPerUnit = Transform.ScreenRect.Size / Vector2.Max(Transform.Size, Vector2.One);

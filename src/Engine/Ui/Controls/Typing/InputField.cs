@@ -59,7 +59,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     public int CaretIndex => editor.Caret;
     public bool IsFocused => ReferenceEquals(Keyboard.Focus, this);
 
-    Vector2 IKeyboardFocus.CandidateSpot => Label != null ? Label.FootOf(editor.Start) : Transform.ScreenRect.Min;
+    Vector2 IKeyboardFocus.CandidateSpot => Label != null ? Label.ScreenPointBelowCaret(editor.Start) : Transform.ScreenRect.Min;
 
     private static InputState Keyboard => Host.Service<InputState>();
 
