@@ -56,7 +56,7 @@ public sealed partial class GameInitializationLogic
 
     private IEnumerable<Wait> InitGameResources()
     {
-        yield return Wait.For(ShowLoadingScreen(EMTipsType.GAME_START_LOAD_DATA));
+        yield return Wait.For(ShowLoadingOverPresentScene(EMTipsType.GAME_START_LOAD_DATA));
         foreach (var file in resFileVersionInfoManage.CheckInitGameFile().Where(file => file.isAssetBundle))
             yield return Wait.For(ResoucesManage.LoadAssetBundleCoroutine(file.resFileType, file.fileName));
         step = GameInitStep.InitNetwork;
@@ -84,12 +84,11 @@ public sealed partial class GameInitializationLogic
 
     private IEnumerable<Wait> DonwloadNovraSound()
     {
-        yield return Wait.For(ShowLoadingScreen(EMTipsType.GAME_SOUND_DOWNLOAD));
+        yield return Wait.For(ShowLoadingOverPresentScene(EMTipsType.GAME_SOUND_DOWNLOAD));
         yield return Wait.For(Download(tutorialOnly: false, () => step = GameInitStep.Finish));
     }
 
-    // Unlike ShowLoading, this keeps the present scene.
-    private static IEnumerable<Wait> ShowLoadingScreen(EMTipsType tipsType) =>
+    private static IEnumerable<Wait> ShowLoadingOverPresentScene(EMTipsType tipsType) =>
         SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: false);
 
     private IEnumerable<Wait> Download(bool tutorialOnly, Action complete) =>

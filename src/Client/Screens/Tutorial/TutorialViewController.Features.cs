@@ -125,8 +125,6 @@ public sealed partial class TutorialViewController
         logic.SetEndAction(() =>
         {
             if (curLogic?.IsOnEndSave() == true) SetStepEnd(item.type);
-
-            // The later guides get a new controller.
             Dispose();
         });
         logic.StartLogic();

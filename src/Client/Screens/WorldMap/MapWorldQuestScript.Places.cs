@@ -68,8 +68,6 @@ public sealed partial class MapWorldQuestScript
 
         var district = Put<WorldMapItemButtonScript>(PrefabPaths.MAPWORLD_ITEM_PATH, standing.Chapter);
         district.setChapterData(this, standing);
-
-        // This shows whether the district is locked or open.
         district.SetItemLocked(showsNewAsOpen: false);
         districts.Add(district);
     }

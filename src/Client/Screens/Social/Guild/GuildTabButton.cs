@@ -45,7 +45,6 @@ public sealed class GuildTabButton : Component
         buttonToggle.Changed.Add(ValueChange);
     }
 
-    // MToggle passes an argument to every condition. This one needs none.
     private bool CheckCondition(object _) => !guildControl.IsClosed;
 
     private void ValueChange(bool isOn)

@@ -13,8 +13,8 @@ public sealed class RaidNight : GuildPanel
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    // The first boss that the guild has found and still has time to fight, or null.
-    private static MRaidBoss? FoundBoss => Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
+    private static MRaidBoss? FirstBossToFight =>
+        Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
 
     public void Enter()
     {
@@ -38,7 +38,7 @@ public sealed class RaidNight : GuildPanel
     {
         // The poster shows only the shadow of a boss. Until the guild has found a boss, this is the shadow of the first boss in
         // the table, and the name is unknown.
-        var found = FoundBoss;
+        var found = FirstBossToFight;
         var shown = found ?? MasterDataManage.All<MRaidBoss>().First();
         boss.Tint = Palette.Shadow;
         boss.Show(shown.mEnemy.structureData);

@@ -9,8 +9,7 @@ public sealed class TeamDraft
     // The teams by type: as the server last sent them, and as the player has edited them since.
     private readonly SortedDictionary<int, List<UserUnitTeamData>> saved = [], edited = [];
 
-    // The edits that may have reached the server, though it hasn't confirmed them.
-    private List<List<UserUnitTeamData>> sent = [];
+    private List<List<UserUnitTeamData>> sentButUnconfirmed = [];
 
     public bool IsEmpty => edited.Count == 0;
 
@@ -40,7 +39,7 @@ public sealed class TeamDraft
         if (AreSame(all, this[type])) return;
 
         // An edit that was undone needs no saving, unless the server may already have got it.
-        var wasSent = sent.SelectMany(list => list).Any(each => each.team.type == type);
+        var wasSent = sentButUnconfirmed.SelectMany(list => list).Any(each => each.team.type == type);
         if (wasSent || !AreSame(all, SavedOf(type))) edited[type] = all;
         else edited.Remove(type);
 
@@ -50,8 +49,8 @@ public sealed class TeamDraft
 
     public List<List<UserUnitTeamData>> MarkAsSent()
     {
-        sent = Edits;
-        return sent;
+        sentButUnconfirmed = Edits;
+        return sentButUnconfirmed;
     }
 
     /// <summary>Removes the edits that the server has confirmed. Teams that were edited again since then stay.</summary>
@@ -59,7 +58,7 @@ public sealed class TeamDraft
     public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
         // If a later request has gone out meanwhile, its edits aren't confirmed yet.
-        if (ReferenceEquals(sent, confirmed)) sent = [];
+        if (ReferenceEquals(sentButUnconfirmed, confirmed)) sentButUnconfirmed = [];
 
         // Every edit makes a new list. So a type has been edited again if its list isn't the very one that was sent.
         foreach (var (type, teams) in edited.ToList())
@@ -87,7 +86,7 @@ public sealed class TeamDraft
     public void DiscardEdits()
     {
         edited.Clear();
-        sent = [];
+        sentButUnconfirmed = [];
         KeepCopy();
     }
 

@@ -44,12 +44,12 @@ public sealed class UnionCables : Component
         var row = slot % 2;
         foreach (var (index, member) in members.Index())
         {
-            var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketDistance * row, socketHeight);
+            var from = new Vector2(PlaceHereOf(member.Transform, 0).X + SocketDistance * row, socketHeight);
 
             // The cables of one slot share its part of the floor evenly.
             var lane = floorHeight - FloorHeightPerSlot * (row + (float)index / members.Count);
             var heightAboveSlotsMiddle = ((members.Count - 1) / 2f - index) * plugStep;
-            var to = PlaceOf(slotPlace, slotPlace.Rect.Min.X) + new Vector2(0, heightAboveSlotsMiddle);
+            var to = PlaceHereOf(slotPlace, slotPlace.Rect.Min.X) + new Vector2(0, heightAboveSlotsMiddle);
 
             var cable = cableTemplate.Copy(Owner).Get<Cable>()!;
             cablesOfSlots[slot].Add(cable);
@@ -57,6 +57,6 @@ public sealed class UnionCables : Component
         }
     }
 
-    // Where a point on the x axis of another object lies in the coordinates of this one.
-    private Vector2 PlaceOf(Transform other, float x) => Transform.ToLocal(other.ToWorld(new Vector3(x, 0, 0))).AsVector2();
+    private Vector2 PlaceHereOf(Transform other, float xInOther) =>
+        Transform.ToLocal(other.ToWorld(new Vector3(xInOther, 0, 0))).AsVector2();
 }

@@ -5,8 +5,7 @@ public sealed partial class TutorialBattleLogic
 {
     private const float NearlyFull = 0.9f;
 
-    // From this wave on, the first hero is slower, so that the other two heroes get their turns.
-    private const int SpeedTakenForTheOthers = 60;
+    private const int SpeedTakenToGiveOthersTurns = 60;
 
     // Makes the enemies' energy bars nearly full, so that they strike first.
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
@@ -20,7 +19,7 @@ public sealed partial class TutorialBattleLogic
         public override void CallHandel(EngineEvent e)
         {
             Queue.monsterTroops.ForEach(enemy => enemy.InitEnergy(enemy.maxSpeedTime * NearlyFull));
-            Queue.heroTroops[0].AddSpeed(-SpeedTakenForTheOthers);
+            Queue.heroTroops[0].AddSpeed(-SpeedTakenToGiveOthersTurns);
         }
     }
 
@@ -63,7 +62,6 @@ public sealed partial class TutorialBattleLogic
         {
             const string Healer = "Hero_1";
 
-            // Only the name decides which hero is selected.
             var anyHero = TutorialLogicEx.LogicOf(Allies[0]);
             this.MainUnitSelectShow(anyHero, Healer, () => Play("0000_05_battle", End));
             Say("tutorialTapHealer");

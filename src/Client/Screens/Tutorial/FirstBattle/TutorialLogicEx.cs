@@ -23,11 +23,11 @@ public static class TutorialLogicEx
             var unit = (UnitLogic)e.eventParams!;
             Log.Warning(unit.status, unit.unitData.mUnitId);
             var isFull = unit.status is UnitLogicActionStatus.LineUpAttack or UnitLogicActionStatus.Attack;
-            return isFull && IsAmong(unit, units);
+            return isFull && IsOfSameKindAsAny(unit, units);
         }
 
         public bool Check_OnExecuteAttack(EngineEvent e, IEnumerable<UserUnitData> units) =>
-            IsAmong(((BattleItem)e.eventParams!).attacker, units);
+            IsOfSameKindAsAny(((BattleItem)e.eventParams!).attacker, units);
 
         public void SetPause(bool io)
         {
@@ -72,7 +72,6 @@ public static class TutorialLogicEx
         }
     }
 
-    /// <summary>The fighting unit that belongs to this record.</summary>
     public static UnitLogic LogicOf(UserUnitData unitData) =>
         Battle.Queue!.heroTroops.Concat(Battle.Queue.monsterTroops).First(unit => unit.unitData.unitId == unitData.unitId);
 
@@ -92,7 +91,6 @@ public static class TutorialLogicEx
     private static Vector2 OnCanvas(Vector3 point) =>
         WorldToScreen.BattleWorldToUIPoint(point, new Vector2(Canvas.ScreenScale));
 
-    // Another unit of the same kind counts too.
-    private static bool IsAmong(UnitLogic unit, IEnumerable<UserUnitData> units) =>
+    private static bool IsOfSameKindAsAny(UnitLogic unit, IEnumerable<UserUnitData> units) =>
         units.Any(other => other.mUnitId == unit.unitData.mUnitId);
 }

@@ -29,7 +29,6 @@ public sealed class SpotRings : Component
             rings[i].Transform.SetOffsets(new Vector2(-growth), new Vector2(growth));
             rings[i].Alpha = 1 - share;
 
-            // The corners of a ring get rounder while it grows.
             var radiusGrowth = RadiusGrowthPerRingGrowth * growth;
             rings[i].SliceScale = cornerScale * (1 + radiusGrowth / LeastRingCornerRadius);
         }

@@ -43,7 +43,7 @@ public sealed partial class UnitAttributeUI
     {
         if (!IsEditingDiscs || switching is { IsDone: false }) return;
         discPanel!.RemoveEventListener();
-        if (Owned(oldData) is { } unit) RefreshDiscShow(unit);
+        if (OwnedOrMain(oldData) is { } unit) RefreshDiscShow(unit);
         Switch(toDiscs: false, OnChangeAttributePanelEnd);
     }
 

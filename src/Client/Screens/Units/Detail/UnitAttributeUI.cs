@@ -67,7 +67,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     public void SetData(UserUnitData unit)
     {
         initUnitData = unit;
-        if (Owner.IsActive) SetShowData(Owned(unit));
+        if (Owner.IsActive) SetShowData(OwnedOrMain(unit));
     }
 
     public override void Open()
@@ -122,8 +122,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         if (!IsClosed && IsListSeen && unitList.IsOutdated) InitDataShow(oldData);
     }
 
-    // The player's present record of a unit, or that of the main unit if the player no longer has the unit.
-    private static UserUnitData? Owned(UserUnitData? unit) =>
+    private static UserUnitData? OwnedOrMain(UserUnitData? unit) =>
         Store.GetUserUnitData(unit?.unitId ?? -1) ?? Store.GetUserUnitData(DataManage.Player.mainUnitId);
 
     private void InitDataShow(UserUnitData? unitToShow)
@@ -132,7 +131,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         var byElement = Store.unitList.ToLookup(unit => unit.elementalType);
         for (var element = EElementalType.fire; element <= EElementalType.dark; element++)
             filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{byElement[element].Count()}";
-        SetShowData(Owned(unitToShow));
+        SetShowData(OwnedOrMain(unitToShow));
     }
 
     private void BuildList()

@@ -29,7 +29,7 @@ public sealed class UnitModelCont : Component
         if (unit?.mUnitData is not { } master) return;
         data = unit;
         nameplate.Show(unit);
-        ShowEpithet(master.description.Split('。')[0]);
+        WriteEpithetDownwards(master.description.Split('。')[0]);
         UIIconFactory.GetUnitPhyleIcon(unit.mUnitId, phyleIcon);
         UIIconFactory.GetUnitTypeIcon(unit.mUnitId, typeIcon);
         ShowPair(lockBtn, unLockBtn, unit.isLocked);
@@ -77,8 +77,7 @@ public sealed class UnitModelCont : Component
         whenOff.Owner.SetActive(!isOn);
     }
 
-    // Writes the words downwards, as on a record's paper band.
-    private void ShowEpithet(string words)
+    private void WriteEpithetDownwards(string words)
     {
         // The sign for a long vowel is a line in the direction of the text.
         var letters = words.Replace('ー', '｜').AsEnumerable();

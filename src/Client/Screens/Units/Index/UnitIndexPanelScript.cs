@@ -31,7 +31,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     {
         // A form that the encyclopedia shows has its own id as its atlas id. For any other form, the atlas id is 0.
         var entries = units.Where(unit => unit.id == unit.mUnitAtlasId).ToLookup(unit => unit.mElementalId);
-        return [.. Enumerable.Range(1, Elements).Select(element => Sorted(entries[element]))];
+        return [.. Enumerable.Range(1, Elements).Select(element => EvolvableFirst(entries[element]))];
     }
 
     public void closeHandle() => Close();
@@ -71,8 +71,7 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
-    // First the units that can evolve, then the others.
-    private static List<MUnit> Sorted(IEnumerable<MUnit> units) =>
+    private static List<MUnit> EvolvableFirst(IEnumerable<MUnit> units) =>
         [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel)
             .ThenBy(unit => unit.mUnitBaseId)];
 

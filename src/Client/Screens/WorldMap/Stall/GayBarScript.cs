@@ -84,7 +84,6 @@ public sealed partial class GayBarScript : MapPlace
 
     public void setGarbarOpenOrClose(bool isOpen)
     {
-        // The arrow's movement begins anew.
         CloseArrowEffect();
         StartArrowEffect();
 

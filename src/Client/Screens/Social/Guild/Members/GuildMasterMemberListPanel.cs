@@ -9,7 +9,6 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
 
-    /// <summary>The full card of the chosen member.</summary>
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
 
     /// <summary>The short card of the chosen member, which only a master gets, and only in the list.</summary>

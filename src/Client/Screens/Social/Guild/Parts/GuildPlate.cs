@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows the facts of a guild. Each template has only the parts that it needs.</summary>
 public sealed class GuildPlate : Component
 {
-    // The colours of a flyer's paper and of the band on it, for each emblem.
-    private static readonly (uint Paper, uint Band)[] Tones =
+    private static readonly (uint Paper, uint Band)[] FlyerColoursByEmblem =
         [(0xFFF6DC, 0x4A5CC8), (0xFFE3CF, 0xE0563E), (0xFFDDE8, 0xD1447E), (0xDDF0FF, 0x2B78C8), (0xE2F7DC, 0x23895A)];
 
     [Wired] public Text guildName = null!, memberCount = null!, applyType = null!;
@@ -33,7 +32,7 @@ public sealed class GuildPlate : Component
         guildInfoValue?.Value = guild.description;
 
         // An emblem that this client doesn't know has the colours of the first one.
-        var (paper, band) = Tones[(int)guild.IconType];
+        var (paper, band) = FlyerColoursByEmblem[(int)guild.IconType];
         papers.ForEach(image => image.Color = Color.FromRgb(paper));
         bands.ForEach(image => image.Color = Color.FromRgb(band));
     }

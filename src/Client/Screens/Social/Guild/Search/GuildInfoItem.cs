@@ -43,9 +43,10 @@ public sealed class GuildInfoItem : Component
         // A player who hasn't come far enough to join a guild is told so instead.
         if (GuildNews.CheckMayJoin()) GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
         UiSound.Tap();
+        GrowAndShrink();
+    }
 
-        // The flyer grows a little and shrinks again, along half a sine wave.
+    private void GrowAndShrink() =>
         Tween.Number(this, 0, MathF.PI, LiftSeconds, turn => sheet.Transform.LocalScale = new Vector3(1 + Lift * MathF.Sin(turn)))
             .Unscaled();
-    }
 }

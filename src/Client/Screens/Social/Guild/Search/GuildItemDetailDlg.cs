@@ -126,8 +126,8 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void OnRefused(ApplyGuildApi answer)
     {
-        // The guild is full by now, or about to end.
-        if (answer.Code is ApiInfoCode.CODE_405 or ApiInfoCode.CODE_410) LookAgain();
+        const string GuildFull = ApiInfoCode.CODE_405, GuildDisbanding = ApiInfoCode.CODE_410;
+        if (answer.Code is GuildFull or GuildDisbanding) LookAgain();
     }
 
     private void LookAgain() => this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId)).Then(() =>

@@ -18,8 +18,7 @@ public sealed class GuildSearchPanel : GuildPanel
     [Wired] public SceneObject searchResultTitle = null!, searchResultContainer = null!, searchNotTitle = null!;
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
-    // The chosen style of play, and the chosen way of joining: any, with approval, or at once.
-    private int styleIndex, joiningIndex;
+    private int styleIndex, wayOfJoiningIndex;
 
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> SearchResults => field ??= FlyersIn(searchResultContainer);
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> Recommended => field ??= FlyersIn(recommendContainer);
@@ -84,7 +83,7 @@ public sealed class GuildSearchPanel : GuildPanel
 
     private void EnterSystemBtnClick() => ChooseNext(ref styleIndex, Guilds.enterSystemStr.Count);
 
-    private void EnterSelect2Click() => ChooseNext(ref joiningIndex, WaysOfJoining.Length);
+    private void EnterSelect2Click() => ChooseNext(ref wayOfJoiningIndex, WaysOfJoining.Length);
 
     private void ChooseNext(ref int filter, int choices)
     {
@@ -96,7 +95,7 @@ public sealed class GuildSearchPanel : GuildPanel
     private void ShowFilters()
     {
         styleName.Value = Guilds.enterSystemStr[styleIndex];
-        select2Text.Value = LanguageManager.Get(WaysOfJoining[joiningIndex]);
+        select2Text.Value = LanguageManager.Get(WaysOfJoining[wayOfJoiningIndex]);
     }
 
     private void OnChangeValueEvent() => searchKeyInput.DropEmoji();
@@ -109,7 +108,7 @@ public sealed class GuildSearchPanel : GuildPanel
 
         // The server counts the styles from 1. For the way of joining, it takes -1 for any, 0 for approval and 1 for at once.
         var style = styleIndex + 1;
-        var wayOfJoining = joiningIndex - 1;
+        var wayOfJoining = wayOfJoiningIndex - 1;
         this.Ask<SearchGuildApi>(
             request => request.Request(searchKeyInput.Text.Trim(), style, wayOfJoining, isRefresh: false))
             .Then(GetSearchOrRecommendGuildBack);

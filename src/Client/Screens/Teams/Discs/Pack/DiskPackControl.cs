@@ -8,8 +8,6 @@ public sealed partial class DiskPackControl : Component
     [Wired] public GridLayout vGroup = null!;
     [Wired] public ToggleGroup togGroup = null!;
     [Wired] public SceneObject emptyNote = null!;
-
-    /// <summary>Preloads the picture of the sleeves in which the shop shows the discs.</summary>
     [Wired] public SheetAhead sleevesAhead = null!;
 
     private DiskSortType order;

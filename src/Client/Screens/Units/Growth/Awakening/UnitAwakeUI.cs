@@ -41,7 +41,6 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
-    /// <summary>The unit as it will be when it has been awakened, at level 1.</summary>
     public static UserUnitData AwakenedFormOf(UserUnitData unit)
     {
         var awakened = unit.Grown(unit.mUnitData!.mUnitIdAfterAwake, level: 1, experience: 0);

@@ -22,8 +22,8 @@ public abstract class NewFormEffect(int effectListId, string cues, string starsP
         }
         ShowUnit();
 
-        // The climax comes halfway.
-        Delay(PlayAnimation, mEffectData!.lifeTime * 0.5f);
+        var secondsUntilClimax = mEffectData!.lifeTime * 0.5f;
+        Delay(PlayAnimation, secondsUntilClimax);
     }
 
     public override void PlayAnimation()
