@@ -36,7 +36,6 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         return atlas;
     }
 
-    /// <param name="chosenPalette">The palette's name for an effect that leaves its colours to whoever plays it.</param>
     internal Particle[] ParticlesOf(string effect, string chosenPalette)
     {
         if (particles.TryGetValue((effect, chosenPalette), out var found)) return found;

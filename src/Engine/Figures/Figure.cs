@@ -97,13 +97,12 @@ public sealed class Figure : Renderer
 
     internal Pose Pose { get; } = new();
 
-    /// <summary>Whether the figure has been animated for at least one frame since it was enabled.</summary>
-    internal bool HasBegun => lastPosition != null;
+    internal bool WasAnimatedSinceEnabled => lastPosition != null;
 
     internal float ShownFade => Fade * Pose[PoseField.Fade];
 
     /// <summary>The place of the figure's foot in the world, including the clip's own movement.</summary>
-    internal Vector3 Foot => Vector3.Transform(Puppet?.Shift ?? default, ToWorld);
+    internal Vector3 Foot => Vector3.Transform(Puppet?.ShiftByClip ?? default, ToWorld);
 
     private int SizeStep => largestStep ?? 0;
 
@@ -233,7 +232,7 @@ public sealed class Figure : Renderer
 
     private void AddShadow(FlatMesh mesh, CutoutAtlas atlas, in Projection view, float fade)
     {
-        var shift = Puppet!.Shift;
+        var shift = Puppet!.ShiftByClip;
         var width = FigureShadow.WidthFor(Art!.Sheet.HalfWidth);
         var rise = Math.Clamp(shift.Y / FigureShadow.GoneAtHeight, 0, 1);
         mesh.View = view.For(ToWorld);

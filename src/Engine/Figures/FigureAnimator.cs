@@ -82,12 +82,12 @@ public sealed class FigureAnimator : AnimatorBase
 
         // After a full turn the angle is 360, which looks like 0. Without this, the figure would turn all the way back.
         poseBefore[PoseField.Yaw] = MathF.IEEERemainder(poseBefore[PoseField.Yaw], 360);
-        var blends = Figure.HasBegun && ((FigureClip)clip).BlendSeconds > 0;
+        var blends = Figure.WasAnimatedSinceEnabled && ((FigureClip)clip).SecondsToBlendIn > 0;
         blendShare = blends ? 0 : 1;
         isKept = false;
 
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
-        var appearsAtRest = clip.Name == RestState && !Figure.HasBegun;
+        var appearsAtRest = clip.Name == RestState && !Figure.WasAnimatedSinceEnabled;
         skippedSeconds = appearsAtRest ? Random.Shared.NextSingle() * clip.Length : 0;
 
         // The callback may play another clip. If it were called now, the clip that is just beginning would replace that other
@@ -102,7 +102,7 @@ public sealed class FigureAnimator : AnimatorBase
     protected override void Pose(Clip clip, float time)
     {
         if (Figure!.Rig == null) return;
-        ((FigureClip)clip).Sample(time, Figure.Rig.Lags, Figure.Pose);
+        ((FigureClip)clip).Sample(time, Figure.Rig.LagSecondsByField, Figure.Pose);
         if (blendShare < 1) Figure.Pose.BlendFrom(poseBefore, FigureClip.Smooth(blendShare));
         BowHead(Figure.Pose, Figure.Nod);
 
@@ -113,7 +113,7 @@ public sealed class FigureAnimator : AnimatorBase
     protected override void OnStepped(float seconds)
     {
         secondsToStandStill -= Clock.Delta;
-        if (blendShare < 1) blendShare = Math.Min(1, blendShare + seconds / ((FigureClip)CurrentClip!).BlendSeconds);
+        if (blendShare < 1) blendShare = Math.Min(1, blendShare + seconds / ((FigureClip)CurrentClip!).SecondsToBlendIn);
         Figure?.Follow(seconds);
     }
 

@@ -13,8 +13,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     private readonly Dictionary<(int Step, float PaintedScale), CutoutAtlas> atlases = [];
 
-    // The figure's own versions of the clips, made for the rig that was asked for last.
-    private (Rig Rig, Dictionary<string, FigureClip> Clips)? ownClips;
+    private (Rig Rig, Dictionary<string, FigureClip> Clips)? ownClipsForLatestRig;
 
     private int figuresShowingThis;
 
@@ -43,8 +42,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     internal FigureClip? FindOwnClip(Rig rig, string name)
     {
         if (sheet.Hero?.Manner is not { } manner) return null;
-        if (ownClips?.Rig != rig) ownClips = (rig, rig.ClipsFor(manner));
-        return ownClips.Value.Clips.GetValueOrDefault(Rig.ClipNameOf(name));
+        if (ownClipsForLatestRig?.Rig != rig) ownClipsForLatestRig = (rig, rig.ClipsFor(manner));
+        return ownClipsForLatestRig.Value.Clips.GetValueOrDefault(Rig.ClipNameOf(name));
     }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>

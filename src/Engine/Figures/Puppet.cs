@@ -22,8 +22,7 @@ internal abstract class Puppet(Pose pose, float blinkSeconds)
     /// <summary>The side on which the enemy stands: 1 right, −1 left.</summary>
     public int Facing { get; set; } = 1;
 
-    /// <summary>How far the clip has moved the body's foot.</summary>
-    public Vector3 Shift => new Vector3(Facing * pose[BodyX], pose[BodyY], 0) * HeroUnit;
+    public Vector3 ShiftByClip => new Vector3(Facing * pose[BodyX], pose[BodyY], 0) * HeroUnit;
 
     public abstract Matrix4x4 CanvasToFigure { get; }
 
@@ -51,12 +50,10 @@ internal abstract class Puppet(Pose pose, float blinkSeconds)
     public abstract Vector2? Point(string name);
 
     /// <summary>Adds the lights behind the figure to <see cref="FlatMesh.Shared"/>.</summary>
-    /// <param name="aura">The alpha of the ring around the figure, if it has one.</param>
-    public abstract void AddLight(CutoutAtlas atlas, Color tint, float aura);
+    public abstract void AddLight(CutoutAtlas atlas, Color tint, float auraAlpha);
 
     /// <summary>Adds the figure's pieces, or their white rims, to <see cref="FlatMesh.Shared"/>.</summary>
-    /// <param name="drawings">The drawings of all pieces or of all rims, by the names of the pieces.</param>
-    public abstract void AddPieces(Dictionary<string, Cutout> drawings);
+    public abstract void AddPieces(Dictionary<string, Cutout> piecesOrRims);
 
     protected abstract void Move(float seconds);
 
@@ -83,7 +80,7 @@ internal abstract class Puppet(Pose pose, float blinkSeconds)
         var y = -upwards;
 
         // The foot comes to the place to which the clip has moved it.
-        var origin = Shift - x * foot.X - y * foot.Y;
+        var origin = ShiftByClip - x * foot.X - y * foot.Y;
         return new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 0, 0, origin.X, origin.Y, origin.Z, 1);
     }
 }

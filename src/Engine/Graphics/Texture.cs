@@ -26,8 +26,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>Whether smaller copies are made, for a picture that is shown much smaller or at a slant.</summary>
     public bool Mipmaps { get; set; }
 
-    /// <summary>The rows that have changed since the texture was last drawn.</summary>
-    internal (int From, int To) ChangedRows { get; set; }
+    internal (int From, int To) RowsChangedSinceDrawn { get; set; }
 
     // Without a window, pictures are hardly ever drawn, so none is decoded ahead.
     private bool NeedsNoDecoding => wasDrawn || !HostWindow.IsOpen;
@@ -96,7 +95,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// </summary>
     internal void LetGoOfShownPixels()
     {
-        var isHandedOver = ChangedRows == default;
+        var isHandedOver = RowsChangedSinceDrawn == default;
         if (isHandedOver) readPixels = () => [];
     }
 
@@ -106,9 +105,9 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// </summary>
     internal byte[] ChangeRows(int first, int count)
     {
-        var (from, to) = ChangedRows;
+        var (from, to) = RowsChangedSinceDrawn;
         var hadChanges = from != to;
-        ChangedRows = hadChanges ? (Math.Min(from, first), Math.Max(to, first + count)) : (first, first + count);
+        RowsChangedSinceDrawn = hadChanges ? (Math.Min(from, first), Math.Max(to, first + count)) : (first, first + count);
         return readPixels();
     }
 

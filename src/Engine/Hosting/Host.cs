@@ -67,7 +67,6 @@ public abstract class Host : IDisposable
 
     internal static Host? CurrentOrNone => current;
 
-    /// <summary>How many seconds the program stood still when it was last stopped.</summary>
     internal double LastAbsence { get; private set; }
 
     internal FrameClock Clock { get; } = new();

@@ -16,8 +16,7 @@ internal static class Shower
     // edge, and the wind blows them into the picture.
     private const float StartRange = 1.22f;
 
-    // The measures of the nearest streaks, as shares of the picture's height.
-    private const float Length = 0.09f, HalfWidth = 0.0034f;
+    private const float LengthOfNearest = 0.09f, HalfWidthOfNearest = 0.0034f;
 
     private const float HeadAlpha = 0.7f;
 
@@ -38,14 +37,14 @@ internal static class Shower
 
             // How far the streak's top is below the picture's top, as a share of the picture's height. A fall begins with the
             // whole streak above the picture, and ends with the whole streak below it.
-            var fallen = (float)(fallsSoFar % 1) * (1 + Length) - Length;
+            var fallen = (float)(fallsSoFar % 1) * (1 + LengthOfNearest) - LengthOfNearest;
 
             // Each fall begins at another place, since the rain would otherwise visibly repeat itself.
             var placeInRange = (float)((i * 0.754 + Math.Floor(fallsSoFar) * 0.382) % 1);
             var from = placeInRange * StartRange;
-            var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
+            var streak = new Vector2(Slant, -1) * (LengthOfNearest * nearness * size.Y);
             var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * (fallen * size.Y);
-            var side = new Vector2(HalfWidth * nearness * size.Y, 0);
+            var side = new Vector2(HalfWidthOfNearest * nearness * size.Y, 0);
             corners[4 * i] = new(Vector2.Transform(top + streak - side, toScreen), default, head);
             corners[4 * i + 1] = new(Vector2.Transform(top - side, toScreen), default, tail);
             corners[4 * i + 2] = new(Vector2.Transform(top + side, toScreen), default, tail);

@@ -69,10 +69,10 @@ public sealed class Stage : Renderer
     protected override void OnEnabled()
     {
         // A stage with art fills the whole screen, so the last frame's picture needn't be cleared first.
-        if (Art != null) Host.Service<SceneDrawing>().Covers.Add(this);
+        if (Art != null) Host.Service<SceneDrawing>().FullScreenRenderers.Add(this);
     }
 
-    protected override void OnDisabled() => Host.Service<SceneDrawing>().Covers.Remove(this);
+    protected override void OnDisabled() => Host.Service<SceneDrawing>().FullScreenRenderers.Remove(this);
 
     protected override void OnDestroyed() => Art?.Unpaint();
 

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal sealed class ListWindow(SceneObject place)
 {
-    // How far a row's shadows and decorations may stick out of it, as a share of its size.
-    private const float Overhang = 0.25f;
+    private const float DecorationOverhangInLines = 0.25f;
 
     private readonly LayoutGroup layout = place.Get<LayoutGroup>()!;
 
@@ -21,8 +20,8 @@ internal sealed class ListWindow(SceneObject place)
         var (axis, entriesInLine, pitch) = layout.MeasureLines(row);
         var linesPassed = PixelsPastFirstLine(axis) / pitch;
         var linesSeen = Scroll.SeenPartOf(place.Transform).Size[(int)axis] / pitch;
-        var firstLine = (int)MathF.Floor(linesPassed - Overhang);
-        var endLine = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
+        var firstLine = (int)MathF.Floor(linesPassed - DecorationOverhangInLines);
+        var endLine = (int)MathF.Floor(linesPassed + linesSeen + DecorationOverhangInLines) + 1;
 
         // If the list has just become shorter, it may still be scrolled beyond its end. Then its last lines are taken.
         var lines = (count + entriesInLine - 1) / entriesInLine;
@@ -52,8 +51,7 @@ internal sealed class ListWindow(SceneObject place)
         Scroll.Content!.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(-distance, 0) : new Vector2(0, distance);
     }
 
-    /// <summary>How much of the visible part is left beside a single line, in pixels.</summary>
-    public float RoomBeside(SceneObject row)
+    public float PixelsLeftBesideLineOf(SceneObject row)
     {
         var (axis, _, pitch) = layout.MeasureLines(row);
         return Scroll.SeenPartOf(place.Transform).Size[(int)axis] - pitch;

@@ -65,7 +65,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>The rows that show an entry, in the order of the list.</summary>
     public IEnumerable<TRow> Shown => shown.Select(row => row.View);
 
-    /// <summary>All rows, also those that show no entry now.</summary>
     public IEnumerable<TRow> AllWithSpares => AllRows.Select(row => row.View);
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
@@ -135,7 +134,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     /// <summary>Scrolls so that the entry with this key is in the middle, as far as the list's ends allow.</summary>
     /// <inheritdoc cref="Reveal"/>
-    public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(SampleRow()) / 2);
+    public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.PixelsLeftBesideLineOf(SampleRow()) / 2);
 
     // Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.
     private bool IsLinedUp =>

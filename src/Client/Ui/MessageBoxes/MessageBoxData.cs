@@ -60,7 +60,6 @@ public sealed class MessageBoxData
     /// </summary>
     public bool isDanger;
 
-    /// <summary>Whether a yes gives up the present fight.</summary>
     public bool asksToGiveUpFight;
 
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);

@@ -29,8 +29,6 @@ internal static class Purpose
     /// Runs checks before an action, or other code that may offer to sell what the action needs. If the action isn't possible any
     /// more, nothing is run.
     /// </summary>
-    /// <param name="checkIsPossible">The same as for <see cref="Allows"/>.</param>
-    /// <param name="steps">All message boxes that these steps show belong to this purpose.</param>
     public static void Pursue(Func<bool> checkIsPossible, Action steps)
     {
         if (!checkIsPossible()) return;

@@ -118,7 +118,7 @@ public sealed class Tips : Component
         powerTxt.Value = LanguageManager.Get(skill?.PowerStat == EDependType.MAGIC ? "moli" : "gongji");
         LabelTxt.Value = skill is null ? "" : skill.description + CooldownText(skill, request.skillCD);
         UIIconFactory.GetSkillIcon(skill, icon);
-        Tighten(SkillTipsCont, closeBtn);
+        ShrinkToDescription(SkillTipsCont, closeBtn);
     }
 
     private static string CooldownText(MSkillData skill, float cooldown)
@@ -144,7 +144,7 @@ public sealed class Tips : Component
         itemNameTxt.Value = item?.mData?.name ?? "";
         itemNameTxt.Color = UIColorManager.Orange;
         propItem.SetData(item);
-        Tighten(itemTipsCont);
+        ShrinkToDescription(itemTipsCont);
     }
 
     private void ShowDisc(DiscData? disc)
@@ -155,7 +155,7 @@ public sealed class Tips : Component
         diskNameTxt.Value = disc?.mDisc?.name ?? "";
         diskItem.Owner.SetActive(disc is not null);
         if (disc is not null) diskItem.setInfo(disc, isShowEquip: true);
-        Tighten(DiskCont);
+        ShrinkToDescription(DiskCont);
     }
 
     private void ShowUnionSkill(UnionSkillData? union, TipsData request)
@@ -173,7 +173,7 @@ public sealed class Tips : Component
             slot.Owner.SetParent(unit is null ? hideUnitCont : showUnitCont);
         }
 
-        Tighten(CmbSkillTipsCont, cmbCloseBtn);
+        ShrinkToDescription(CmbSkillTipsCont, cmbCloseBtn);
     }
 
     private static void ShowCloseButton(GameButton button, TipsData request)
@@ -189,8 +189,7 @@ public sealed class Tips : Component
         LabelTxt.Style = LabelTxt.Style with { Size = fontSize, Alignment = alignment };
     }
 
-    // Makes the box smaller if the description is short or there is no button.
-    private void Tighten(SceneObject parts, GameButton? button = null)
+    private void ShrinkToDescription(SceneObject parts, GameButton? button = null)
     {
         // Only the description gets smaller. The space above it stays, and with a button also the space below it.
         var label = LabelTxt.Transform;

@@ -44,7 +44,6 @@ public static class Offers
         return box;
     }
 
-    /// <summary>Marks a question as one about a purchase.</summary>
     public static MessageBoxData AsPurchase(this MessageBoxData box)
     {
         box.type = MessageBoxType.MultiButton;

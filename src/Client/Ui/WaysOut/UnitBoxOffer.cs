@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The question whether the player wants to buy more room for units, which costs crystals.</summary>
-/// <param name="whenGrown">Called when the player has bought room.</param>
-internal sealed class UnitBoxOffer(Action? whenGrown = null)
+internal sealed class UnitBoxOffer(Action? whenRoomIsBought = null)
 {
     private const int ShopId = 310027;
 
@@ -79,7 +78,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         // If another box is open, the new box has to wait, and gets no arrow.
         var boxes = MessageBoxManage.GetInstance();
         if (boxes.showData?.msg == text && boxes.Box is { } box) PlaceArrow(box, $"{oldSize}", $"{newSize}");
-        whenGrown?.Invoke();
+        whenRoomIsBought?.Invoke();
     }
 
     // Puts an arrow into the gap between the two numbers in the last line. If the numbers have different lengths, the gap isn't

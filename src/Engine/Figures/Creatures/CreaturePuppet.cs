@@ -70,7 +70,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         return build.Points.TryGetValue(own, out var point) ? Bend(point) : null;
     }
 
-    public override void AddLight(CutoutAtlas atlas, Color tint, float aura)
+    public override void AddLight(CutoutAtlas atlas, Color tint, float auraAlpha)
     {
         FlatMesh.Shared.Color = (LightColor * tint).Packed(additive: true);
         foreach (var light in build.Lights)
@@ -80,13 +80,13 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         }
     }
 
-    public override void AddPieces(Dictionary<string, Cutout> drawings)
+    public override void AddPieces(Dictionary<string, Cutout> piecesOrRims)
     {
         for (var i = 0; i < turns.Length; i++)
         {
             var placement = turns[i];
             for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
-            FlatMesh.Shared.AddStrip(drawings[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));
+            FlatMesh.Shared.AddStrip(piecesOrRims[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));
         }
     }
 

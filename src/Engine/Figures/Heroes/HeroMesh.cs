@@ -26,10 +26,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private readonly FlatMesh mesh = FlatMesh.Shared;
     private Dictionary<string, Cutout> pieces = [];
 
-    /// <param name="layer">The hero's pieces or the hero's rims, by name.</param>
-    public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
+    public void Add(Dictionary<string, Cutout> piecesOrRims, HeroBuild.Face face)
     {
-        pieces = layer;
+        pieces = piecesOrRims;
         foreach (var part in rig.Draw)
         {
             switch (part)
@@ -99,7 +98,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var (sin, cos) = MathF.SinCos(tilt + swing * looseness);
 
             // Hair that is lifted, as in a fall, becomes shorter and broader.
-            var lifted = springs.Lift * looseness * strip.Soft;
+            var lifted = springs.HairLift * looseness * strip.Soft;
             var centre = y <= strip.From
                 ? Vector2.Transform(new Vector2(middle, y), skeleton.Head)
                 : HangFromLastRow(y, new Vector2(-sin, cos), 1 - 0.6f * lifted);

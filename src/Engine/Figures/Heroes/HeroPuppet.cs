@@ -53,10 +53,10 @@ internal sealed class HeroPuppet : Puppet
         };
     }
 
-    public override void AddLight(CutoutAtlas atlas, Color tint, float aura)
+    public override void AddLight(CutoutAtlas atlas, Color tint, float auraAlpha)
     {
-        if (build.Aura is not { } ring || aura <= 0) return;
-        FlatMesh.Shared.Color = tint.WithAlpha(tint.A * aura).Packed();
+        if (build.Aura is not { } ring || auraAlpha <= 0) return;
+        FlatMesh.Shared.Color = tint.WithAlpha(tint.A * auraAlpha).Packed();
         FlatMesh.Shared.AddQuad(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
         for (var i = 0; i < ring.Count; i++)
         {
@@ -70,11 +70,11 @@ internal sealed class HeroPuppet : Puppet
         }
     }
 
-    public override void AddPieces(Dictionary<string, Cutout> drawings)
+    public override void AddPieces(Dictionary<string, Cutout> piecesOrRims)
     {
         var face = Pose.Choices.Face;
         if (IsBlinking && face == PoseChoices.NormalFace) face = "blink";
-        mesh.Add(drawings, build.Faces[face]);
+        mesh.Add(piecesOrRims, build.Faces[face]);
     }
 
     protected override void Move(float seconds)

@@ -11,8 +11,7 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
     private Spring lift, skirt;
     private (Vector2 Head, Vector2 Hips)? before;
 
-    /// <summary>How much the hair is lifted, as in a fall. Lifted hair is shorter and broader.</summary>
-    public float Lift => lift.Value;
+    public float HairLift => lift.Value;
 
     public float SkirtSwingRadians => skirt.Value;
 

@@ -12,7 +12,7 @@ internal sealed class FigureClip : Clip
     public FigureClip(string name, JsonObject clip, Dictionary<string, Pose> poses)
         : base(name, (float)clip["length"]!, (bool?)clip["loop"] ?? false, (clip["events"]?.AsArray() ?? []).Select(EventOf))
     {
-        BlendSeconds = (float?)clip["blend"] ?? DefaultBlend;
+        SecondsToBlendIn = (float?)clip["blend"] ?? DefaultBlend;
 
         // A key that names no pose starts from the one before, and the clip's first key from the pose of a figure ready to fight.
         var pose = poses["guard"];
@@ -29,8 +29,7 @@ internal sealed class FigureClip : Clip
 
     private enum Curve { Soft, Line, In, Out, Back, Flow }
 
-    /// <summary>How many seconds the figure takes to change from its last pose to this clip.</summary>
-    public float BlendSeconds { get; }
+    public float SecondsToBlendIn { get; }
 
     public static float Smooth(float u) => u * u * (3 - 2 * u);
 

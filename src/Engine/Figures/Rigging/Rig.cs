@@ -30,7 +30,7 @@ public sealed class Rig : Asset, IAssetKind<Rig>
         Clips = [.. clips.Values];
         Points = layout.Points.ToDictionary(point => point.Key, point => PointOf(point.Value));
         foreach (var (name, seconds) in layout.Lag)
-            foreach (var field in LaggingFields[name]) Lags[(int)field] = seconds;
+            foreach (var field in LaggingFields[name]) LagSecondsByField[(int)field] = seconds;
     }
 
     public static string Extension => ".rig";
@@ -39,10 +39,8 @@ public sealed class Rig : Asset, IAssetKind<Rig>
 
     internal RigLayout Layout { get; }
 
-    /// <summary>How many seconds each field of a pose is behind the clip, by the field's number.</summary>
-    internal float[] Lags { get; } = new float[Pose.FieldCount];
+    internal float[] LagSecondsByField { get; } = new float[Pose.FieldCount];
 
-    /// <summary>The points of a figure for effects, bars and numbers.</summary>
     internal Dictionary<string, (string Bone, Vector2 At)> Points { get; }
 
     public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));

@@ -51,7 +51,7 @@ internal sealed unsafe class GlTextures : IDisposable
             UpdateChangedRows(texture, upload.Id);
         }
 
-        texture.ChangedRows = default;
+        texture.RowsChangedSinceDrawn = default;
         return upload.Id;
     }
 
@@ -96,7 +96,7 @@ internal sealed unsafe class GlTextures : IDisposable
 
     private static void UpdateChangedRows(Texture texture, uint id)
     {
-        var (from, to) = texture.ChangedRows;
+        var (from, to) = texture.RowsChangedSinceDrawn;
         if (from >= to) return;
 
         fixed (byte* rows = &texture.ReadPixels()[from * texture.Width * 4])

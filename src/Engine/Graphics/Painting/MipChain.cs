@@ -20,7 +20,6 @@ internal static class MipChain
     /// <summary>The picture's pixels, followed by those of its copies.</summary>
     public static PixelBlock Of(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        // To fetch all memory at once is faster than to let the system hand it out bit by bit while it is written.
         var block = new PixelBlock(SizeOf(width, height)).FetchMemory();
         var chain = block.Bytes;
         pixels.CopyTo(chain);

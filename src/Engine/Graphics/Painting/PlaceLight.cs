@@ -5,18 +5,17 @@ namespace Yorunami.Engine;
 /// </summary>
 public readonly record struct PlaceLight(Color Left, Color Right)
 {
-    // How much of the lamps' hue a figure's body and its bright rim take on, from 0 to 1.
-    private const float BodyShare = 0.16f, RimShare = 0.62f;
+    private const float LampHueInBody = 0.16f, LampHueInRim = 0.62f;
 
     private const float LeastBodyBrightness = 0.96f, LeastRimBrightness = 0.86f;
 
     public static readonly PlaceLight Plain = new(Color.White, Color.White);
 
     public (Color Left, Color Right) OnBodies =>
-        (TintOf(Left, BodyShare, LeastBodyBrightness), TintOf(Right, BodyShare, LeastBodyBrightness));
+        (TintOf(Left, LampHueInBody, LeastBodyBrightness), TintOf(Right, LampHueInBody, LeastBodyBrightness));
 
     public (Color Left, Color Right) OnRims =>
-        (TintOf(Left, RimShare, LeastRimBrightness), TintOf(Right, RimShare, LeastRimBrightness));
+        (TintOf(Left, LampHueInRim, LeastRimBrightness), TintOf(Right, LampHueInRim, LeastRimBrightness));
 
     public static PlaceLight operator *(PlaceLight light, Color tint) => new(light.Left * tint, light.Right * tint);
 

@@ -42,8 +42,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 var b = CornerOf(vertices[indices[i + 1]]);
                 var c = CornerOf(vertices[indices[i + 2]]);
                 var area = SignedArea(a, b, c.X, c.Y);
-                if (area > 0) Fill(a, b, c, settings, texture);
-                else if (area < 0) Fill(a, c, b, settings, texture);
+                if (area > 0) FillCounterClockwise(a, b, c, settings, texture);
+                else if (area < 0) FillCounterClockwise(a, c, b, settings, texture);
             }
         }
 
@@ -64,11 +64,10 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
         return copy;
     }
 
-    // Fills a counter-clockwise triangle.
-    private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture)
+    private void FillCounterClockwise(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture)
     {
-        var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
-        var (bottom, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
+        var (left, right) = ClippedPixelRange(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
+        var (bottom, top) = ClippedPixelRange(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
 
         // On an edge, the weight of the opposite corner is 0. Outside the triangle it is below 0.
         var leastA = OwnsPixelsOn(b, c) ? 0 : 1;
@@ -109,12 +108,11 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     private static void Blend(ref uint pixel, Vector4 color, bool opaque) =>
         pixel = SoftTexture.Pack(opaque ? color : color + SoftTexture.Unpack(pixel) * (1 - color.W)) | Solid;
 
-    // The pixels from the lowest to the highest of three coordinates, within the clip.
-    private static (int From, int To) Reach(long a, long b, long c, float min, float max)
+    private static (int From, int To) ClippedPixelRange(long a, long b, long c, float clipFrom, float clipTo)
     {
         var lowest = Math.Min(a, Math.Min(b, c)) / StepsPerPixel;
         var highest = Math.Max(a, Math.Max(b, c)) / StepsPerPixel;
-        return ((int)Math.Max(min, lowest), (int)Math.Min(max, highest + 1));
+        return ((int)Math.Max(clipFrom, lowest), (int)Math.Min(clipTo, highest + 1));
     }
 
     // Twice the area of the triangle between an edge and a point. It is above 0 if the point is to the left of the edge, and

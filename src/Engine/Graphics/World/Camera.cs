@@ -48,7 +48,7 @@ public sealed class Camera : Component
             var lens = Orthographic
                 ? new Matrix4x4 { M11 = zoom, M22 = zoom, M33 = 1, M41 = axis.X, M42 = axis.Y, M44 = 1 }
                 : new Matrix4x4 { M11 = zoom, M22 = zoom, M31 = axis.X, M32 = axis.Y, M33 = 1, M34 = 1 };
-            return new Projection(Matrix4x4.Invert(Placement, out var view) ? view * lens : lens);
+            return new Projection(Matrix4x4.Invert(PlacementWithoutScale, out var view) ? view * lens : lens);
         }
     }
 
@@ -64,8 +64,7 @@ public sealed class Camera : Component
         }
     }
 
-    // The camera's place and direction in the world, without the scale of its parents.
-    private Matrix4x4 Placement =>
+    private Matrix4x4 PlacementWithoutScale =>
         Matrix4x4.Decompose(Transform.WorldMatrix, out _, out var turn, out var place)
             ? Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)
             : Matrix4x4.CreateTranslation(Transform.Position);
@@ -81,7 +80,7 @@ public sealed class Camera : Component
     public Vector3 ScreenToWorld(Vector3 point)
     {
         var across = (point.AsVector2() - Axis) / Zoom * (Orthographic ? 1 : point.Z);
-        return Vector3.Transform(new Vector3(across, point.Z), Placement);
+        return Vector3.Transform(new Vector3(across, point.Z), PlacementWithoutScale);
     }
 
     public Ray RayThrough(Vector2 screenPoint)

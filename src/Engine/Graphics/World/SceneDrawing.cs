@@ -10,8 +10,7 @@ internal sealed class SceneDrawing : HostService
 
     public List<Camera> Cameras { get; } = [];
 
-    /// <summary>Renderers that draw over the whole screen.</summary>
-    public List<Renderer> Covers { get; } = [];
+    public List<Renderer> FullScreenRenderers { get; } = [];
 
     /// <summary>
     /// Whether the next frame covers the whole screen, so that the last frame's picture needn't be cleared first.
@@ -20,7 +19,7 @@ internal sealed class SceneDrawing : HostService
     {
         get
         {
-            foreach (var cover in Covers)
+            foreach (var cover in FullScreenRenderers)
             {
                 foreach (var camera in Cameras)
                     if (cover.IsRunning && camera.IsRunning && camera.Shows(cover.Owner)) return true;

@@ -99,7 +99,7 @@ public sealed class NovelGraphic : SortedNode
     // How far the graphic steps aside while the reader answers. A graphic in the middle goes further, and to the left.
     private float DistanceAside()
     {
-        if (!group.MakesRoom) return 0;
+        if (!group.LeavesMiddleFree) return 0;
         return goal == 0 ? -MakeRoomFromMiddle : Math.Sign(goal) * MakeRoomDistance;
     }
 

@@ -18,8 +18,7 @@ public sealed class NovelLayerGroup : Component
     /// <summary>The name of the graphic whose lips move; empty for none.</summary>
     internal string Talking { get; set; } = "";
 
-    /// <summary>Whether the pictures step aside to make room in the middle.</summary>
-    internal bool MakesRoom { get; set; }
+    internal bool LeavesMiddleFree { get; set; }
 
     public NovelLayer FindOrDefault(string name) => Layers.Find(layer => layer.Name == name) ?? Layers[0];
 
@@ -45,6 +44,6 @@ public sealed class NovelLayerGroup : Component
     {
         Layers.ForEach(layer => layer.Clear());
         Talking = "";
-        MakesRoom = false;
+        LeavesMiddleFree = false;
     }
 }

@@ -64,7 +64,7 @@ public sealed class NovelStage : Component
         var remaining = MathF.Exp(-LightRate * Clock.UnscaledDelta);
 
         // While the reader answers, the characters have stepped aside for the list of answers, and the light is out.
-        var isLit = speaker != null && !characters.MakesRoom;
+        var isLit = speaker != null && !characters.LeavesMiddleFree;
         if (isLit) spotlight.Alpha = float.Lerp(1, spotlight.Alpha, remaining);
         else spotlight.Alpha = spotlight.Alpha >= UnnoticeableAlpha ? spotlight.Alpha * remaining : 0;
         if (speaker == null) return;

@@ -69,12 +69,12 @@ public sealed class NovelReader : Component
     {
         var characters = player.stage.characters;
         window.AsksForTap = false;
-        characters.MakesRoom = true;
+        characters.LeavesMiddleFree = true;
 
         // Darkens all characters, since no layer is named.
         characters.ChangeAllColor();
         yield return Wait.For(choices.Ask([.. answers.Select(player.host.Personalise)], player.host.OnControlUsed));
-        characters.MakesRoom = false;
+        characters.LeavesMiddleFree = false;
         NewBacklogPage().AddLog(new NovelLine(answers[choices.Chosen], chooser), innerPage: 0);
     }
 

@@ -10,8 +10,7 @@ public sealed class ButtonFace : Component
     private const float DrawnHeight = 64, SideRoom = 12, RoomWithWave = 42, WaveFromRight = 28, WaveAboveMiddle = 3;
     private const float CentredLabelFromWidth = 200;
 
-    // The thick lower edge of a button, as a share of its height. The label is above it.
-    private const float LipShare = 0.1f;
+    private const float LowerEdgeShare = 0.1f;
     private static readonly Color DisabledInk = Color.FromRgb(0xF7F4FB);
 
     [Wired] public Button button = null!;
@@ -73,7 +72,7 @@ public sealed class ButtonFace : Component
         var right = LooksMain ? RoomWithWave : SideRoom;
         var left = fittedSize.X < CentredLabelFromWidth * scale ? SideRoom : right;
         face.SliceScale = scale;
-        label.Transform.SetOffsets(new Vector2(left * scale, fittedSize.Y * LipShare), new Vector2(-right * scale, 0));
+        label.Transform.SetOffsets(new Vector2(left * scale, fittedSize.Y * LowerEdgeShare), new Vector2(-right * scale, 0));
         if (wave == null) return;
         wave.Owner.SetActive(LooksMain);
         wave.LocalScale = new Vector3(scale);

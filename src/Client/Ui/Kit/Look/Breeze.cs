@@ -5,8 +5,7 @@ public sealed class Breeze : Component
 {
     private const float Margin = 60, GoldenShare = 0.618f, FadeShare = 0.125f;
 
-    // How often a thing sways up or down while it crosses the screen, and how far, as a share of the screen's height.
-    private const float Sways = 5, SwayHeight = 0.04f;
+    private const float SwaysPerCrossing = 5, SwayShareOfHeight = 0.04f;
 
     [Wired] public List<Image> things = [];
 
@@ -59,7 +58,7 @@ public sealed class Breeze : Component
         // All places are shares of the screen's size, measured from its centre.
         var x = 0.5f - crossedShare;
         var heightHalfway = 0.5f - float.Lerp(highest, lowest, laneShare);
-        var sway = float.SinPi(crossedShare * Sways + laneShare * 2) * SwayHeight;
+        var sway = float.SinPi(crossedShare * SwaysPerCrossing + laneShare * 2) * SwayShareOfHeight;
         var y = heightHalfway + x * fall + sway;
         thing.Transform.AnchoredPosition = new Vector2(x, y) * new Vector2(width, height);
         thing.Transform.LocalAngles = new Vector3(0, 0, crossedShare * turn + laneShare * 360);

@@ -11,8 +11,7 @@ public sealed class SlideIn : Shift
     // would be over before anything is seen.
     private const float LongestStep = 1 / 30f;
 
-    // For how many seconds the curtain between two screens still covers the new one after it has begun to move away.
-    private const float CurtainSeconds = 0.12f;
+    private const float SecondsUnderLeavingCurtain = 0.12f;
 
     private float time;
 
@@ -40,7 +39,7 @@ public sealed class SlideIn : Shift
     protected override void OnEnabled()
     {
         var isCovered = SceneConstant.changePageLoading is { IsRunning: true };
-        var wait = Turn * SecondsApart + (isCovered ? CurtainSeconds : 0);
+        var wait = Turn * SecondsApart + (isCovered ? SecondsUnderLeavingCurtain : 0);
         time = -wait;
         from = null;
     }

@@ -61,17 +61,16 @@ public sealed class StarRow : Component
         }
     }
 
-    // along: How far the star is to the right of the row's middle, measured along the arc if there is one.
-    private Image AddStar(float along, float width)
+    private Image AddStar(float distanceFromMiddle, float width)
     {
         var star = new SceneObject("star", Owner).Add<Image>();
-        var turn = radius > 0 ? along / radius : 0;
+        var turn = radius > 0 ? distanceFromMiddle / radius : 0;
         star.Sprite = sprite;
         star.Touchable = false;
         star.Transform.Size = new Vector2(width);
         star.Transform.LocalPosition = radius > 0
             ? new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * radius
-            : new Vector3(along, 0, 0);
+            : new Vector3(distanceFromMiddle, 0, 0);
         star.Transform.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(turn));
         stars.Add(star.Owner);
         return star;

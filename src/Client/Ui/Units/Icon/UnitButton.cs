@@ -8,8 +8,7 @@ public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5;
 
-    // An allowance for rounding errors of the clock, in seconds.
-    private const double Rounding = 1e-6;
+    private const double ClockRoundingErrorSeconds = 1e-6;
 
     [Wired] public UnitItem item = null!;
     private double BtnDownTime;
@@ -48,7 +47,7 @@ public sealed class UnitButton : Button
 
     protected override void OnFrame()
     {
-        if (!isDown || Clock.UnscaledTime - BtnDownTime <= HoldSeconds + Rounding) return;
+        if (!isDown || Clock.UnscaledTime - BtnDownTime <= HoldSeconds + ClockRoundingErrorSeconds) return;
 
         isDown = false;
         wasHeld = true;

@@ -31,7 +31,7 @@ public sealed class UnitList : UnitListBase
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
     protected override object? FilledEventValue => null;
-    protected override bool OffersMore => isShowAddButton && DataManage.Player.type <= LastOrdinaryAccountType;
+    protected override bool OffersMorePlaces => isShowAddButton && DataManage.Player.type <= LastOrdinaryAccountType;
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
 
     /// <summary>
@@ -117,7 +117,7 @@ public sealed class UnitList : UnitListBase
         ? $"{DataManage.GetInstance().heldUnitList.Count}/{DataManage.GetInstance().unitIndexNum}"
         : string.Format(numFormat, datas?.Count ?? 0, DataManage.Player.unitGridNum);
 
-    public void OnAddUnitBoxEvent() => new UnitBoxOffer(whenGrown: () =>
+    public void OnAddUnitBoxEvent() => new UnitBoxOffer(whenRoomIsBought: () =>
     {
         if (!IsGone) SortData();
     }).Show("unitshangxianshifoukuozhang");

@@ -126,7 +126,6 @@ public abstract partial class UnitListBase
 
         if (itemType == UnitItemType.UnitIndexItem)
         {
-            // In the encyclopedia, units that the player never had are dark, but can be tapped.
             icon.SetUnitIndexMask(!DataManage.GetInstance().HasHeld(unit.mUnitData));
             return;
         }

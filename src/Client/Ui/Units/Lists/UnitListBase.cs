@@ -73,8 +73,7 @@ public abstract partial class UnitListBase : ListeningComponent
     /// </summary>
     protected abstract object? FilledEventValue { get; }
 
-    /// <summary>Whether the last cell buys more places for units.</summary>
-    protected virtual bool OffersMore => false;
+    protected virtual bool OffersMorePlaces => false;
 
     /// <summary>The icon of a unit, or null if the unit isn't seen now.</summary>
     public UnitItem? ItemOf(UserUnitData? unit) => unit is null ? null : (UnitItem?)Rows.RowOf(unit.unitId);
@@ -161,7 +160,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
         List<UnitPlace> places = [.. sorted.Select((unit, number) => new UnitPlace(number, unit))];
         for (var i = 0; i < free; i++) places.Add(new UnitPlace(places.Count));
-        if (OffersMore) places.Add(new UnitPlace(places.Count, IsOffer: true));
+        if (OffersMorePlaces) places.Add(new UnitPlace(places.Count, IsOffer: true));
         Rows.Show(places);
     }
 
