@@ -12,11 +12,10 @@ public sealed class ModelPramPanel : Component
 
     public bool isChild { get; private set; }
 
-    // The fields for the places of the HP bars, which attached parts don't have.
-    private InputField[] Anchors => [hpPosTopXTxt, hpPosTopYTxt, hpPosBottomXTxt, hpPosBottomYTxt];
+    private InputField[] HpBarFields => [hpPosTopXTxt, hpPosTopYTxt, hpPosBottomXTxt, hpPosBottomYTxt];
 
     // ShowData and Save have the values in the same order.
-    private InputField[] Fields => [radiusTxt, heightTxt, zoomTxt, .. Anchors];
+    private InputField[] Fields => [radiusTxt, heightTxt, zoomTxt, .. HpBarFields];
 
     public void SetData(MUnitStructureList? record, bool isChild)
     {
@@ -32,7 +31,7 @@ public sealed class ModelPramPanel : Component
     {
         if (data is null) return;
 
-        foreach (var anchor in Anchors) anchor.Interactable = !isChild;
+        foreach (var anchor in HpBarFields) anchor.Interactable = !isChild;
         float[] values =
             [data.radius, data.height, data.zoom, data.hpPosTop.X, data.hpPosTop.Y, data.hpPosBottom.X, data.hpPosBottom.Y];
         foreach (var (input, value) in Fields.Zip(values)) input.Text = value.General();

@@ -56,7 +56,6 @@ public sealed class MCameraPath : MDataCache
 
     public MCameraInfo? GetMove() => PositionOf(move);
 
-    /// <summary>The position of <see cref="moveFinish"/>.</summary>
     public MCameraInfo? GetDestination() => PositionOf(moveFinish);
 
     public MCameraInfo? GetAttack() => PositionOf(attack);

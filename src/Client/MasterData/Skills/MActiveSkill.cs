@@ -23,7 +23,7 @@ public sealed class MActiveSkill : MSkillData
     public override void Decode(TableReader row)
     {
         base.Decode(row);
-        DecodeSharedColumns(row);
+        DecodeColumnsSharedWithChildren(row);
         imageResourceName = row[3];
         mAttachBuffRate = row.Int(13);
         sound = SoundOrNull(row[SoundColumn]);
@@ -55,13 +55,12 @@ public sealed class MActiveSkill : MSkillData
             }
 
             current = new MActiveSkill { sound = row[SoundColumn] };
-            current.DecodeSharedColumns(row);
+            current.DecodeColumnsSharedWithChildren(row);
             childs.Add(current);
         }
     }
 
-    // Reads the columns that a child skill has too.
-    private void DecodeSharedColumns(TableReader row)
+    private void DecodeColumnsSharedWithChildren(TableReader row)
     {
         priority = row.OptionalInt(4);
         waitTime = row.Int(5) * 0.001f;

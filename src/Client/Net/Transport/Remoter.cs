@@ -150,7 +150,7 @@ public sealed class Remoter
             return;
         }
 
-        var reasonToClose = Read();
+        var reasonToClose = ReadOrGetReasonToClose();
         if (reasonToClose is null) return;
         Abandon();
         (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reasonToClose}");
@@ -168,8 +168,7 @@ public sealed class Remoter
     /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
-    // Returns why the connection has to be closed, or null.
-    private string? Read()
+    private string? ReadOrGetReasonToClose()
     {
         try
         {

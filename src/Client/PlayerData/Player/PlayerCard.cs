@@ -46,7 +46,6 @@ public sealed record PlayerCard
 
     public string MottoOrGreeting => PlayerData.MottoOrGreeting(Motto);
 
-    /// <summary>Whether the account is official. There are two types of such accounts.</summary>
     public bool IsOfficial => Type is 3 or 4;
 
     public bool IsOwn => Id == DataManage.Player.playerId;

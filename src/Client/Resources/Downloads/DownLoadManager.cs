@@ -7,8 +7,7 @@ public sealed class DownLoadManager : Component
 {
     private const int downloadlimit = 2, BitsOfMebibyte = 20;
 
-    // For how many seconds the player sees the loading screen before the question about the voices covers it.
-    private const float QuestionDelay = 0.1f;
+    private const float LoadingScreenSecondsBeforeQuestion = 0.1f;
 
     private readonly List<Download> m_downLoadArray = [];
 
@@ -79,7 +78,7 @@ public sealed class DownLoadManager : Component
     {
         if (!ResFileVersionInfoManage.IsSetDownloadNovraSound() && mDownloadFileInfoList.Count > 0)
         {
-            yield return Wait.Seconds(QuestionDelay);
+            yield return Wait.Seconds(LoadingScreenSecondsBeforeQuestion);
             var voiceBytes = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced)
                 .Sum(file => (long)file.size);
             if (voiceBytes > 0)

@@ -19,7 +19,6 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
-    /// <summary>Whether the bundle's own key contains this text.</summary>
     public bool Contains(string name) => mName.Contains(name);
 
     public void SetAssetBundle(Bundle assetBundle, float delayTime)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The paths from which the code never loads anything.
 public static partial class PrefabPaths
 {
     private const string InTheHud = "The battle's HUD holds it";

@@ -5,8 +5,7 @@ public static partial class ResoucesManage
 {
     private const string StoryTextures = StoryFiles.Folder + "Texture", StorySounds = StoryFiles.Folder + "Sound";
 
-    // For files that can only be built in.
-    private const string NoBundle = "";
+    private const string OnlyBuiltIn = "";
 
     public static Texture? LoadNovraTexture2D(string path)
     {
@@ -17,7 +16,7 @@ public static partial class ResoucesManage
         {
             "BG" or "Event" => texture,
             "Character" => ResourcePaths.FolderOf(texture),
-            _ => NoBundle,
+            _ => OnlyBuiltIn,
         };
 
         // A vector drawing has no texture of its own. As a sprite it gets one, which is painted in the window's size.
@@ -47,7 +46,7 @@ public static partial class ResoucesManage
                 // The key of the bundle with all effects has the name of their folder twice: ".../SE/SE".
                 return Load<AudioClip>(ResourceType.Sound, $"{folder}/{ResourcePaths.NameOf(folder)}", name);
             default:
-                return Load<AudioClip>(ResourceType.NovraSound, NoBundle, name);
+                return Load<AudioClip>(ResourceType.NovraSound, OnlyBuiltIn, name);
         }
     }
 

@@ -8,7 +8,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 {
     public const float FadeOutTime = 0.5f;
 
-    // The loaded files by their names.
     private readonly Dictionary<string, AudioClip> audioClips = [];
 
     private readonly Dictionary<string, string> lastTakeOfCue = [];
@@ -52,7 +51,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (isMusic && IsRadioPlaying) return;
         if (isMusic && !playingList.ContainsKey(name))
         {
-            var goesOn = TryContinueAs(cue);
+            var goesOn = ContinueMusicIfSameFile(cue);
             if (!goesOn) DeleteFromPlayinglist(oldBgSoundName);
         }
 
@@ -88,7 +87,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     public bool HasJustBegun(string cue) => playingList.Values.Any(sound => sound.Cue == cue && sound.HasJustBegun);
 
     /// <summary>Ends a playing sound.</summary>
-    /// <param name="key">Its key in <see cref="playingList"/>.</param>
     /// <param name="time">How many seconds it fades out. A sound that has just begun ends at once.</param>
     public void DeleteFromPlayinglist(string key, float time = FadeOutTime)
     {
@@ -114,8 +112,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
-    // Lets the present music go on as the music of the new cue, if the new cue has the same file.
-    private bool TryContinueAs(SoundData cue)
+    private bool ContinueMusicIfSameFile(SoundData cue)
     {
         var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;
         if (music is not { IsAlive: true }) return false;

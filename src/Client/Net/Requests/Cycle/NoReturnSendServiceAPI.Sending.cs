@@ -17,7 +17,6 @@ public abstract partial class NoReturnSendServiceAPI
 
     internal bool WasSentOver(Remoter connection) => remoter == connection;
 
-    /// <summary>Ends the request without a reply.</summary>
     internal void GiveUp()
     {
         isMerge = false; // Nothing will follow that still needs the wait panel.

@@ -22,7 +22,6 @@ public abstract partial class NoReturnSendServiceAPI
     }
 
     /// <param name="timeoutCount">How often the reply was overdue before.</param>
-    /// <param name="seconds">How long the reply may take.</param>
     protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)
     {
         // Unscaled time also passes while a fight is paused. While the program stands still, this time stands still too. So a

@@ -6,12 +6,9 @@ public abstract class GuildRequest : ServiceAPI
 {
     protected static GuildManager Guilds => GuildManager.instance;
 
-    /// <summary>
-    /// The codes of refusals for which this request shows a message about guilds. Others get the usual error message.
-    /// </summary>
-    protected virtual string[] OwnCodes => [];
+    protected virtual string[] CodesWithGuildMessage => [];
 
-    protected bool IsToldInOwnWords => OwnCodes.Contains(Code);
+    protected bool IsToldInOwnWords => CodesWithGuildMessage.Contains(Code);
 
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
     {

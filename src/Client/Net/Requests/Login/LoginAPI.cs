@@ -6,8 +6,7 @@ public sealed class LoginAPI : ServiceAPI
     // The id of the player's guild before a reconnection, or 0 if they were in none. It is null at the start.
     private int? guildBefore;
 
-    // Whether this login follows a reconnection. The game then goes on where it was, even in a fight.
-    private static bool IsResumed => DataManage.GetInstance().playerData is not null;
+    private static bool IsAfterReconnection => DataManage.GetInstance().playerData is not null;
 
     // Whether the popup for SNS accounts sends this login. No other login has a step that follows it.
     private bool IsSentByPopup => HasStepWhenGranted;
@@ -37,7 +36,7 @@ public sealed class LoginAPI : ServiceAPI
     {
         checkNewDay = false;
         isLoginSuccess = false;
-        guildBefore = IsResumed ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
+        guildBefore = IsAfterReconnection ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
         {
             // In this request, the id of the SNS account stands where the account's code would otherwise be.
@@ -50,7 +49,7 @@ public sealed class LoginAPI : ServiceAPI
             ApiPaths.PLAYER_LOGIN,
             ("verificationCode", SendingAccount.SecretCode),
             Me,
-            ("isResumed", IsResumed ? true : null),
+            ("isResumed", IsAfterReconnection ? true : null),
             ("game", lastSession == "" ? null : lastSession),
             FightResult.UnreportedFights);
     }

@@ -11,8 +11,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private Action<ResponseModel>? read;
 
-    // Whether a refusal gets one of the raid's own messages. Otherwise it gets the usual error message.
-    private bool hasOwnMessage;
+    private bool refusalHasRaidMessage;
 
     private bool reportsFight;
 
@@ -38,7 +37,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Fetches the guild's bosses that are in the given state: see <see cref="Bosses"/>.</summary>
     public void GetData(RaidEventStatus status, int societyId, int pageIndex)
     {
-        hasOwnMessage = true;
+        refusalHasRaidMessage = true;
         Send(ApiPaths.RaidEventGetData, reply => GetDataBack(reply, status), Me, ("societyId", societyId),
             ("queryType", (int)status), ("pageIndex", pageIndex == WholeList ? null : pageIndex));
     }
@@ -54,7 +53,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     public void Fight(string foundRecordId)
     {
-        hasOwnMessage = true;
+        refusalHasRaidMessage = true;
 
         // If the fight is given up or interrupted, its result is made from the battle's data at that moment.
         FightUnderWay.GetInstance().Await(this, isWin => ResultOf(BossInBattle, isWin));
@@ -67,7 +66,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// </summary>
     public void FightEnd(RaidEventData boss)
     {
-        hasOwnMessage = true;
+        refusalHasRaidMessage = true;
         reportsFight = true;
         read = FightEndBack;
         FightUnderWay.GetInstance().Report(this, boss.isWin, isWin => ResultOf(boss, isWin));
@@ -76,13 +75,13 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Collects the rewards for the bosses with the given ids: see <see cref="Awards"/>.</summary>
     public void GetAward(List<string> ids)
     {
-        hasOwnMessage = true;
+        refusalHasRaidMessage = true;
         Send(ApiPaths.RaidEventGetAward, reply => GetAwardBack(reply, ids), Me, ("ids", IdList(ids)));
     }
 
     public void GetRaidBossPersonalPtReward(List<int> ids)
     {
-        hasOwnMessage = true;
+        refusalHasRaidMessage = true;
         Send(ApiPaths.RaidPersonalPtReward, _ => Raid.personalPtRewardIdList.AddRange(ids), Me, ("csvIds", IdList(ids)));
     }
 
@@ -105,7 +104,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnMessage)
+        if (responseModel.code == ApiInfoCode.SUCCESS || !refusalHasRaidMessage)
         {
             base.APIInfoCodeCheck(responseModel);
             return;

@@ -2,8 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class UnitTeamApi : ServiceAPI
 {
-    // The edited teams that this request sends, in a list for each type of team.
-    private List<List<UserUnitTeamData>> sent = [];
+    private List<List<UserUnitTeamData>> sentTeamsByType = [];
 
     private static TeamDraft Draft => UnitTeamManager.GetInstance().Draft;
     private static UnitTeamApi? UnderWay => SceneConstant.networkController.Get<UnitTeamApi>();
@@ -17,7 +16,7 @@ public sealed class UnitTeamApi : ServiceAPI
         if (UnderWay is { } earlier)
         {
             // Every edit makes a new list. So if the lists are the very ones that were sent, nothing was edited since.
-            if (earlier.sent.SequenceEqual(Draft.Edits)) return;
+            if (earlier.sentTeamsByType.SequenceEqual(Draft.Edits)) return;
             earlier.Destroy();
         }
 
@@ -26,8 +25,8 @@ public sealed class UnitTeamApi : ServiceAPI
             request.isMerge = isMergeRequest;
             request.needLoadingView = !isMergeRequest;
             request.checkNewDay = false;
-            request.sent = Draft.MarkAsSent();
-            request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
+            request.sentTeamsByType = Draft.MarkAsSent();
+            request.RequestLogin([.. request.sentTeamsByType.SelectMany(teams => teams)]);
         });
     }
 
@@ -55,7 +54,7 @@ public sealed class UnitTeamApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        Draft.Settle(sent);
+        Draft.Settle(sentTeamsByType);
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE);
     }
 }

@@ -22,14 +22,13 @@ public readonly record struct SoundData(
     float VolumeReductionRate,
     bool Loop)
 {
-    // The id of a cue that isn't in the table. Only units' voices have it.
-    private const int NoRow = 0;
+    private const int IdOfUnitVoices = 0;
 
     /// <summary>While a voice speaks, all other sounds are softer.</summary>
-    public bool IsVoice => ID == NoRow || MyLayer == SoundType.VOICE;
+    public bool IsVoice => ID == IdOfUnitVoices || MyLayer == SoundType.VOICE;
 
     public static SoundData OfUnitVoice(string clip) => new(
-        NoRow,
+        IdOfUnitVoices,
         clip,
         [clip],
         PlayVariationSingle.QUIT_AND_START,

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The player's arena class and points, and the animation with which they rise to a new class.
 public sealed partial class ArenaStandbyUI
 {
     private const float ClassUpDelay = 1.5f, ShrinkSeconds = 0.8f, FadeSeconds = 1, OldEmblemScale = 2;

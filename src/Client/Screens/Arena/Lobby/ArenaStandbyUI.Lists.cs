@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The lobby's four lists: the ranking, the player's place in it, the week's rewards, and the log of fights.
 public sealed partial class ArenaStandbyUI
 {
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;

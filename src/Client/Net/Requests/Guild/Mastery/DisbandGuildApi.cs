@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Begins to disband the player's guild, which ends some time later.</summary>
 public sealed class DisbandGuildApi : GuildRequest
 {
-    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+    protected override string[] CodesWithGuildMessage => [ApiInfoCode.CODE_410];
 
     public void DisbandGuild(int societyId) => LaunchAsPlayer(ApiPaths.GUILD_DISBAND_GUILD, ("societyId", societyId));
 

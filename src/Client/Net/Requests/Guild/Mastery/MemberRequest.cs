@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public abstract class MemberRequest : GuildRequest
 {
-    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+    protected override string[] CodesWithGuildMessage => [ApiInfoCode.CODE_410];
 
     protected override void Refuse()
     {

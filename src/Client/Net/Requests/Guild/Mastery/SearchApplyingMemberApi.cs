@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class SearchApplyingMemberApi : GuildRequest
 {
-    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+    protected override string[] CodesWithGuildMessage => [ApiInfoCode.CODE_410];
 
     public void SearchApply(int societyId) =>
         LaunchAsPlayer(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ("societyId", societyId));

@@ -11,7 +11,7 @@ public sealed class ApplyGuildApi : GuildRequest
     /// </summary>
     public bool HasWholeGuild { get; private set; }
 
-    protected override string[] OwnCodes => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
+    protected override string[] CodesWithGuildMessage => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
 
     public void ApplyGuild(int society) => LaunchAsPlayer(ApiPaths.GUILD_APPLY_GUILD, ("societyId", society));
 

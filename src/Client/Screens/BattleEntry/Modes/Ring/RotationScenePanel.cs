@@ -5,8 +5,7 @@ public sealed class RotationScenePanel : Component
 {
     public const int ArenaItem = 0, VersusItem = 1, CampsItem = 2;
 
-    // An item up to this far above or below the ring's centre is in the middle layer.
-    private const float MiddleBand = 10;
+    private const float HalfHeightOfMiddleLayer = 10;
 
     /// <summary>The layers in which items are drawn: in front, at the sides and behind.</summary>
     [Wired] public SceneObject upCont = null!, centerCont = null!, downCont = null!;
@@ -158,8 +157,8 @@ public sealed class RotationScenePanel : Component
         {
             var layer = item.Transform.LocalPosition.Y switch
             {
-                < -MiddleBand => upCont,
-                > MiddleBand => downCont,
+                < -HalfHeightOfMiddleLayer => upCont,
+                > HalfHeightOfMiddleLayer => downCont,
                 _ => centerCont,
             };
             if (item.Owner.Parent != layer) item.Owner.SetParent(layer);

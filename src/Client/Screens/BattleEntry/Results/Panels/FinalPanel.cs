@@ -11,7 +11,6 @@ public sealed class FinalPanel : Component
     [Wired] public SceneObject stageMark = null!;
     [Wired] public RewardShelf rewards = null!;
 
-    /// <summary>The district that this battle has opened, or null.</summary>
     public MChapter? OpenedDistrict { get; set; }
 
     public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> unsoldBoxes)
