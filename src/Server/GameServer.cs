@@ -22,8 +22,6 @@ public sealed class GameServer : IDisposable
     private readonly Services services;
     private readonly Database database;
     private readonly long startTime;
-
-    // The clock's timestamp at the start, from which it measures how long the server has run.
     private readonly long startTimestamp;
     private bool isDisposed;
 

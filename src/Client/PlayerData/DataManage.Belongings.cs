@@ -94,8 +94,9 @@ public sealed partial class DataManage
         var history = PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == good.id);
         if (history is null) return 0;
 
-        // When a period has ended, the history still has its purchases until the server's next reply. Counted then returns 0.
-        return good.Limits.Counted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime);
+        // When a period has ended, the history still has its purchases until the server's next reply.
+        // StillCounted then returns 0.
+        return good.Limits.StillCounted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime);
     }
 
     private static void Replace<T>(ref List<T> list, List<T> value, string eventType)

@@ -38,8 +38,7 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     /// <summary>When a rolling period ends. Each purchase begins it anew, so all purchases lapse together.</summary>
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
-    /// <summary>How many of the earlier purchases still count towards the limit.</summary>
-    public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
+    public int StillCounted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;
 

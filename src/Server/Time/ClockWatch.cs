@@ -28,8 +28,7 @@ internal sealed class ClockWatch(
 
     private long latestGameTime;
 
-    // The latest game time that the store knows.
-    private long notedTime;
+    private long lastNotedTime;
 
     // The game's time when the clock was lost, or 0 if the clock isn't lost.
     private long lostAt;
@@ -52,17 +51,17 @@ internal sealed class ClockWatch(
     /// </summary>
     public long Open(long machineTime)
     {
-        (notedTime, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
-        var isPlausible = lostAt == 0 && machineTime >= notedTime && machineTime >= GameCalendar.FirstDay;
+        (lastNotedTime, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
+        var isPlausible = lostAt == 0 && machineTime >= lastNotedTime && machineTime >= GameCalendar.FirstDay;
 
         // The last run may have stored times that are up to a minute later than its last note.
-        var latestPossible = notedTime + MillisecondsBetweenNotes;
+        var latestPossible = lastNotedTime + MillisecondsBetweenNotes;
 
         // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
         // the clock and this time.
         latestGameTime = isPlausible ? machineTime : Math.Max(latestPossible, GameCalendar.FirstDay);
-        var hasTimesBeforeGame = notedTime > 0 && notedTime < GameCalendar.FirstDay;
-        if (hasTimesBeforeGame) MoveIntoGame(latestGameTime - notedTime);
+        var hasTimesBeforeGame = lastNotedTime > 0 && lastNotedTime < GameCalendar.FirstDay;
+        if (hasTimesBeforeGame) MoveIntoGame(latestGameTime - lastNotedTime);
         machineTimeAtLastLook = machineTime;
         writesWhenNoted = -1;
         return Look(machineTime);
@@ -98,11 +97,11 @@ internal sealed class ClockWatch(
     // Stores the latest time, once a minute at most, and only if anything else has been stored since.
     private void NoteIfDue(long now)
     {
-        var isDue = latestGameTime - notedTime >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
+        var isDue = latestGameTime - lastNotedTime >= MillisecondsBetweenNotes && database.Writes != writesWhenNoted;
         if (!isDue || transactions.MustWait) return;
 
         var isNoted = transactions.Try(now, "Noting the time", () => Note(latestGameTime, lostAt));
-        if (isNoted) notedTime = latestGameTime;
+        if (isNoted) lastNotedTime = latestGameTime;
         writesWhenNoted = database.Writes;
     }
 
@@ -114,7 +113,7 @@ internal sealed class ClockWatch(
         lostAt = latestGameTime;
 
         // With these values, Look stores at once that the clock is lost.
-        notedTime = 0;
+        lastNotedTime = 0;
         writesWhenNoted = -1;
     }
 
@@ -146,7 +145,7 @@ internal sealed class ClockWatch(
             "The clock has been {Change} by {Time}; what was stored goes with it",
             isSetBack ? "set back" : "put right", TimeSpan.FromMilliseconds(Math.Abs(by)));
         latestGameTime = now;
-        notedTime = now;
+        lastNotedTime = now;
         lostAt = 0;
         return true;
     }

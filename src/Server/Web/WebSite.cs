@@ -10,10 +10,9 @@ public sealed class WebSite(ServerSettings settings, TimeProvider machineClock)
     // The first number of the client's own version (GameVersion). If this one were higher, clients would ask for an update.
     private const int ApplicationVersion = 121;
 
-    // What can be fetched without the name and the password of the download account.
-    private static readonly string[] OpenFolders = ["/pages/", "/" + RadioFiles.Folder];
+    private static readonly string[] FoldersWithoutPassword = ["/pages/", "/" + RadioFiles.Folder];
 
-    private static readonly HashSet<string> OpenFiles =
+    private static readonly HashSet<string> FilesWithoutPassword =
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
     private readonly UndamagedFiles undamaged = new();
@@ -40,7 +39,8 @@ public sealed class WebSite(ServerSettings settings, TimeProvider machineClock)
     internal string AnnounceVersion() => $"{ApplicationVersion}.{contentNumbers.Assign()}";
 
     private static bool IsOpen(string path) =>
-        OpenFolders.Any(folder => path.StartsWith(folder, StringComparison.Ordinal)) || OpenFiles.Contains(path);
+        FoldersWithoutPassword.Any(folder => path.StartsWith(folder, StringComparison.Ordinal))
+        || FilesWithoutPassword.Contains(path);
 
     private bool IsAuthorized(string? authorization) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(authorization ?? ""), expectedAuthorization);

@@ -28,7 +28,7 @@ public sealed class PromiseLint : ContentLint
         { "help-discs.03", $"|攻撃|{TypesWhere(usesMagic: false)}" },
         { "help-discs.03", $"|魔力|{TypesWhere(usesMagic: true)}" },
         { "help-raid.05", $"{SystemParameters.GuildFoundingCost:N0}ゴールド" },
-        { "help-presents.01", $"**{PostOffice.Keeping.Days}日**" },
+        { "help-presents.01", $"**{PostOffice.OrdinaryKeeping.Days}日**" },
         { "help-presents.01", $"**{PostOffice.LongKeeping.Days}日**" },
         { "lessonSaleOne", $"{SystemParameters.TimeSaleHours}時間ごと" },
         { "lessonSaleThree", $"クリスタルを{SystemParameters.TimeSaleRefreshCost}個" },

@@ -22,7 +22,7 @@ public sealed class MailTests : ServerTest
     public void ABoostWaitsLongerThanWhatIsSimplyReceived()
     {
         var ids = Send("64-0-5|30-30008-1");
-        Server.Now += PostOffice.Keeping;
+        Server.Now += PostOffice.OrdinaryKeeping;
         Assert.Equal((ApiInfoCode.Gone, ApiInfoCode.SUCCESS), (Receive(ids[0]).Code, Receive(ids[1]).Code));
     }
 

@@ -109,7 +109,7 @@ public sealed class ShopTests : ServerTest
         var limits = new PurchaseLimits(LimitKind.Calendar, 1, unit);
         var bought = new DateTime(year, month, day, 12, 0, 0);
         var end = limits.NextPeriodAfter(bought);
-        Assert.Equal((1, 0), (limits.Counted(1, bought, end.AddSeconds(-1)), limits.Counted(1, bought, end)));
+        Assert.Equal((1, 0), (limits.StillCounted(1, bought, end.AddSeconds(-1)), limits.StillCounted(1, bought, end)));
     }
 
     [Fact]

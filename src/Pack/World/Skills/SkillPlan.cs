@@ -45,11 +45,10 @@ public sealed class SkillPlan
         get
         {
             if (Damage > 0) return SkillKind.Attack;
-            return Healing > 0 ? SkillKind.Healing : KindFor(Aim);
+            return Healing > 0 ? SkillKind.Healing : KindOfEffectsOn(Aim);
         }
     }
 
-    /// <summary>The kind of a skill that only lays effects on its targets.</summary>
-    public static SkillKind KindFor(Aim aim) =>
+    public static SkillKind KindOfEffectsOn(Aim aim) =>
         aim.Side switch { Side.Fallen => SkillKind.Revival, Side.Rivals => SkillKind.Harm, _ => SkillKind.Gain };
 }

@@ -9,7 +9,6 @@ internal sealed class SkillTables(BuffTables buffs)
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2;
     private const int WeightIsRaised = 4;
 
-    // The type of a value that is written as one whole number, and not as a range or a list.
     private const int SingleNumber = 2;
 
     private const int HealBelowHpPercent = 70;
@@ -92,7 +91,7 @@ internal sealed class SkillTables(BuffTables buffs)
             wait_time = 0, m_elemental_id = 0, m_effect_id = 0, m_effect_range = 0,
             target_type = aim.Side, skill_range = aim.Count, movement_type = SkillLook.StaysAtItsPlace,
             m_attach_buff_id = buffIds[0], m_is_mutex = 0,
-            skill_type = SkillPlan.KindFor(aim), skill_factor = 0, depend_value = 0, combination_energy = 0,
+            skill_type = SkillPlan.KindOfEffectsOn(aim), skill_factor = 0, depend_value = 0, combination_energy = 0,
         });
         AddFurtherBuffs(buffIds);
     }

@@ -57,8 +57,8 @@ internal static class UnionTables
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
-    // For each place in the group of a union skill, there is a list of everybody who can take it.
-    private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
+    private static (int Type, IEnumerable<Member[]> CandidatesByPlace) MembersOf(
+        SourceRow union, WorldSources world, Roster roster)
     {
         var names = union["members"].Split('・');
         if (names.Length is < 2 or > 4) throw union.Fault("a union skill has two to four members");

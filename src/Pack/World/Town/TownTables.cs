@@ -14,7 +14,6 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private static readonly string[] TimesOfDay = ["morning", "day", "evening", "night"];
 
-    // The ways in which townspeople write.
     private static readonly string[] Voices = ["polite", "casual", "kana"];
 
     // The names of habits, which are peculiar ways in which some townspeople and guilds treat players.

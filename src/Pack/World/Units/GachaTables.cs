@@ -5,8 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GachaTables
 {
-    // How often a unit is drawn, compared with the others of the same stars.
-    private const int Weight = 10, FeaturedWeight = 50;
+    private const int DrawWeight = 10, FeaturedDrawWeight = 50;
 
     private const int SummonEffects = 10070;
 
@@ -22,7 +21,7 @@ internal static class GachaTables
             foreach (var form in sameCurrency.SelectMany(gacha => UnitsOf(gacha, roster)).DistinctBy(form => form.Id))
             {
                 // The column m_gacha_id holds the currency, because all gachas of a currency share a deck.
-                var appearance = form == featured ? FeaturedWeight : Weight;
+                var appearance = form == featured ? FeaturedDrawWeight : DrawWeight;
                 decks.Add(new { id = decks.Count + 1, m_gacha_id = sameCurrency.Key, m_id = form.Id, appearance });
             }
         }

@@ -6,8 +6,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class UnitTables
 {
-    // What the disc in the centre of a unit's board carries, as the table numbers it.
-    private const int CentreIsActive = 1, CentreIsAttack = 3;
+    private const int ActiveInCentre = 1, AttackInCentre = 3;
 
     private const int WaitSecondsSavedPerEvolution = 1;
 
@@ -43,7 +42,6 @@ internal static class UnitTables
         },
     ];
 
-    // Helpers only have an attack.
     private static object AddSkills(UnitForm form, DiscTable discs)
     {
         var row = form.Source;
@@ -63,7 +61,7 @@ internal static class UnitTables
             m_disc_id_skill_a = passive,
             m_disc_id_skill_b = attack,
             m_disc_id_skill_c = active,
-            center_slot_reference = isMember ? CentreIsActive : CentreIsAttack,
+            center_slot_reference = isMember ? ActiveInCentre : AttackInCentre,
         };
     }
 

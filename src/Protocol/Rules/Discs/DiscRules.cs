@@ -7,7 +7,6 @@ public static class DiscRules
 {
     public const int RingSlots = 5, MostSkillsInRing = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
 
-    /// <summary>The number of the slot in the centre.</summary>
     public const int CentreSlot = 6;
 
     /// <param name="stars">The number of the unit's stars. The same number of slots is open in the ring.</param>
@@ -34,7 +33,6 @@ public static class DiscRules
 
         var linked = others.FindAll(other => other.IsLinked);
 
-        // The linked discs of the same genre, if this genre may not be repeated in a link.
         var genreRivals = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
         if (genreRivals.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
 

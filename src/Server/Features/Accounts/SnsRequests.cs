@@ -2,7 +2,6 @@ namespace Yorunami.Server;
 
 internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Updates updates) : Feature
 {
-    // A client sends 0 to end its link, and is told -1 while it has none.
     private const int TypeToUnlink = 0, TypeWithoutLink = -1;
 
     public override void AddRoutes(Routes routes)

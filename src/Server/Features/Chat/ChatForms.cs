@@ -6,8 +6,7 @@ internal static class ChatForms
     private const int MessagePush = 4, NotificationPush = 5, OfficialLoginPush = 11;
     private const int GuildLinePush = GainNotice.LineType, GuildGainPush = GainNotice.NoticeType;
 
-    // The types of entries in the list of the official account.
-    private const int ListedNotice = 1, ListedOfficialLine = 2;
+    private const int NoticeInOfficialList = 1, LineInOfficialList = 2;
 
     // By this the client chooses the tab on which it shows a line.
     private enum Target
@@ -71,10 +70,10 @@ internal static class ChatForms
         Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)
             .With("id", line.Id).With("isRead", line.IsRead ? 1 : 0);
 
-    public static JsonObject Notice(string text) => new() { ["type"] = ListedNotice, ["content"] = text };
+    public static JsonObject Notice(string text) => new() { ["type"] = NoticeInOfficialList, ["content"] = text };
 
     public static JsonObject OfficialLine(Card speaker, string text) =>
-        Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
+        Sender(speaker, Target.Official).With("type", LineInOfficialList).With("content", text);
 
     // With "isAnswerable", the listener may answer without being a friend of the speaker.
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)

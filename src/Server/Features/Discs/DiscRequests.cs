@@ -13,10 +13,9 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private static OwnedDisc? DiscAt(Player player, OwnedUnit unit, int slot) =>
         player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot);
 
-    private static JsonObject TakeOff(OwnedDisc disc) => Move(disc, unitId: null, slot: null);
+    private static JsonObject TakeOff(OwnedDisc disc) => MoveAndDescribe(disc, unitId: null, slot: null);
 
-    // Returns the disc's new place as the client reads it.
-    private static JsonObject Move(OwnedDisc disc, int? unitId, int? slot)
+    private static JsonObject MoveAndDescribe(OwnedDisc disc, int? unitId, int? slot)
     {
         disc.MoveTo(unitId, slot);
         return new()
@@ -49,7 +48,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
         Refusal.Unless(verdict.Allows(), ApiInfoCode.DiscDoesNotFit);
 
         if (DiscAt(player, unit, slot) is { } displaced) call.Answer["oldDisc"] = TakeOff(displaced);
-        call.Answer["newDisc"] = Move(disc, unit.Id, slot);
+        call.Answer["newDisc"] = MoveAndDescribe(disc, unit.Id, slot);
     }
 
     private BoardDisc?[] BoardOf(Player player, OwnedUnit unit)

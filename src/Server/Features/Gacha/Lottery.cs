@@ -6,8 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Lottery(GachaTables tables, Dice dice)
 {
-    // A series brings at least one unit with so many stars.
-    private const int PromisedStars = 4;
+    private const int StarsPromisedInSeries = 4;
 
     // Dice takes only whole weights. With this one, rates can have four decimals.
     private const int WeightOfOnePercent = 10_000;
@@ -17,11 +16,10 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
     {
         var draws = gacha.IsSeries ? GachaLimits.SeriesLength : 1;
         List<int> stars = [.. Enumerable.Range(0, draws).Select(_ => DrawStars(gacha, least: 1))];
-        if (gacha.IsSeries && stars.Max() < PromisedStars)
+        if (gacha.IsSeries && stars.Max() < StarsPromisedInSeries)
         {
-            // Some gachas have no units with so many stars.
-            var canKeepPromise = gacha.Rates[(PromisedStars - 1)..].Sum() > 0;
-            if (canKeepPromise) stars[^1] = DrawStars(gacha, PromisedStars);
+            var canKeepPromise = gacha.Rates[(StarsPromisedInSeries - 1)..].Sum() > 0;
+            if (canKeepPromise) stars[^1] = DrawStars(gacha, StarsPromisedInSeries);
         }
 
         return stars.ConvertAll(each => DrawUnit(gacha, each));

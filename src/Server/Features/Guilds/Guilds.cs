@@ -37,7 +37,6 @@ internal sealed class Guilds(
     /// <summary>The oldest guild that a player has founded and that still stands, or null.</summary>
     public Guild? FoundedBy(int playerId) => database.First<Guild>($"{Guild.Select} WHERE founder = $1 ORDER BY id", playerId);
 
-    /// <exception cref="Refusal">There is no such guild.</exception>
     public Guild Get(int guildId) => Find(guildId) ?? throw new Refusal(ApiInfoCode.NoSuchGuild);
 
     /// <summary>The id of a player's guild, or 0.</summary>

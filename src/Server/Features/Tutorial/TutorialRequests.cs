@@ -36,7 +36,6 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         // Players without a step have played since before there was a tutorial, and are no beginners.
         if (progress.Step == 0) progress.Reach(TutorialSteps.Finished, call.Player.Created);
 
-        // Stages whose task is done already end now.
         progress.Reach(StepDue(call.Player), call.Now);
     }
 

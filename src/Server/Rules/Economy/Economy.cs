@@ -8,8 +8,7 @@ namespace Yorunami.Server;
 internal sealed class Economy(
     CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Merits merits)
 {
-    // What a ticket that enlarges the box for units costs in the shop, in crystals.
-    private const int WorthOfRoomTicket = 50;
+    private const int CrystalPriceOfRoomTicket = 50;
 
     /// <summary>Is raised when a player has got or paid a currency, with the amount, which is negative for a payment.</summary>
     public event Action<Player, GiftKind, int>? Booked;
@@ -113,7 +112,7 @@ internal sealed class Economy(
             case ItemKind.UnitRoom:
                 // When the box can't be enlarged any more, the player gets crystals for the tickets that are left.
                 var useless = UnitBox.Enlarge(player, gift.Amount);
-                post.SendForLater(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
+                post.SendForLater(player, "mail.room", Gift.Crystals(useless * CrystalPriceOfRoomTicket));
                 break;
             case ItemKind.ExperienceBoost or ItemKind.GoldBoost:
                 post.SendForLater(player, "mail.boost", gift);

@@ -7,8 +7,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
 {
     private const int MostPresentsADay = 10;
 
-    /// <summary>How long the gift of an ordinary mail can be taken.</summary>
-    public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
+    public static readonly TimeSpan OrdinaryKeeping = TimeSpan.FromDays(7);
 
     public static readonly TimeSpan LongKeeping = TimeSpan.FromDays(90);
 
@@ -27,7 +26,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         foreach (var gift in reward)
         {
             // Boosts are kept for longer, because a player may save them for an evening with much time to play.
-            var keeping = boosts.IsBoost(gift) ? LongKeeping : Keeping;
+            var keeping = boosts.IsBoost(gift) ? LongKeeping : OrdinaryKeeping;
 
             // Paid crystals come only from a purchase with real money. By mail they become free ones.
             var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
@@ -65,7 +64,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         if (today.Count >= MostPresentsADay) return;
 
         today.Count++;
-        Deliver(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentForLike, Keeping, from.Id);
+        Deliver(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentForLike, OrdinaryKeeping, from.Id);
     }
 
     public override void OnNewPeriod(Player player, Period period)

@@ -30,7 +30,7 @@ public sealed partial class ShopItemScript
         var now = Now;
         var limits = _data!.Limits;
         var history = History;
-        var counted = history is null ? 0 : limits.Counted(history.amount, history.LastTime, now);
+        var counted = history is null ? 0 : limits.StillCounted(history.amount, history.LastTime, now);
         var isOnSale = ShowHotProductTime(now);
         var isSpent = !limits.AllowsAfter(counted);
         var comesBack = isSpent && isOnSale && limits.Kind != LimitKind.Total;

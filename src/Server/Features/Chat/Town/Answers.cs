@@ -25,7 +25,6 @@ internal sealed partial class Answers(
         var announcesDisc = line.Gain is { UnitId: GainNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
-        // A private line has the channel of its listener, so the answer needs that of the speaker.
         var answerChannel = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
         var place = (line.Channel, answerChannel);
 

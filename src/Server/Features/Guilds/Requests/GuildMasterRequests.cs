@@ -6,16 +6,16 @@ internal sealed class GuildMasterRequests(
 {
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.GUILD_CREATE_GUILD, Changing(Create));
-        routes.Add(ApiPaths.GUILD_EDIT_GUILD_INFO, Changing(Edit));
-        routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => leadership.Disband(call.PlayerId, GuildId(call))));
+        routes.Add(ApiPaths.GUILD_CREATE_GUILD, WithChangedGuild(Create));
+        routes.Add(ApiPaths.GUILD_EDIT_GUILD_INFO, WithChangedGuild(Edit));
+        routes.Add(ApiPaths.GUILD_DISBAND_GUILD, WithChangedGuild(call => leadership.Disband(call.PlayerId, GuildId(call))));
         routes.Add(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ListApplicants);
 
         // In this request, "playerId" is the applicant's id. Add allows only the sender's own id there, and would refuse it.
-        routes.AddAboutAnother(ApiPaths.GUILD_MASTER_AGREE, Changing(Accept));
+        routes.AddAboutAnother(ApiPaths.GUILD_MASTER_AGREE, WithChangedGuild(Accept));
         routes.Add(ApiPaths.GUILD_MASTER_REFUSE, Refuse);
-        routes.Add(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(Expel));
-        routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
+        routes.Add(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, WithChangedGuild(Expel));
+        routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, WithChangedGuild(Appoint));
     }
 
     private static int GuildId(Call call) => call.Int("societyId");
@@ -23,8 +23,7 @@ internal sealed class GuildMasterRequests(
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
         new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
 
-    // Makes a handler whose reply also brings the changed guild.
-    private Action<Call> Changing(Action<Call> handler) => call =>
+    private Action<Call> WithChangedGuild(Action<Call> handler) => call =>
     {
         handler(call);
         updates.Send(call.PlayerId, GuildUpdates.OwnGuild);

@@ -30,7 +30,6 @@ internal sealed class GuildReactions(
     // Only a townsperson reacts here. A master who is a person answers by themselves.
     public void OnApplied(Guild guild, int playerId) => town.React<GuildAnswer>(guild.MasterId, subject: playerId);
 
-    // A new master answers the applications that are still open.
     public void OnAppointed(Guild guild) => applications.ApplicantsOf(guild.Id).ForEach(card => OnApplied(guild, card.Id));
 
     public void OnJoined(Guild guild, int playerId)

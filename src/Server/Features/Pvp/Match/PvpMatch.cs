@@ -34,7 +34,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// </summary>
     public long Now { get; private set; } = foundAt;
 
-    /// <summary>When the participants were brought together.</summary>
     public long FoundAt { get; } = foundAt;
 
     /// <summary>The <see cref="MatchBreaks.ClockLead"/> when the match was found.</summary>

@@ -11,8 +11,7 @@ internal sealed class Invitations(
     private const int LifetimeMilliseconds = 30_000;
     private const int QuickestAnswerMilliseconds = 3_000, SlowestAnswerMilliseconds = 7_000;
 
-    // How long a person is in the lobby before a townsperson invites them.
-    private const int ShortestStayMilliseconds = 45_000, LongestStayMilliseconds = 150_000;
+    private const int ShortestMillisecondsUntilInvited = 45_000, LongestMillisecondsUntilInvited = 150_000;
 
     // A client asks for the lobby's lists every few seconds while the player sees the lobby. After a longer silence, the player
     // counts as having left the lobby.
@@ -48,7 +47,7 @@ internal sealed class Invitations(
         if (canBeInvited) InviteFromTown(person);
 
         // A new wait begins for a person who was just invited, who has just come to the lobby, or who can't be invited now.
-        lingering[person.Id] = (clock.Steady, RandomTimeIn(ShortestStayMilliseconds, LongestStayMilliseconds));
+        lingering[person.Id] = (clock.Steady, RandomTimeIn(ShortestMillisecondsUntilInvited, LongestMillisecondsUntilInvited));
     }
 
     public void InviteFromTown(Player person)

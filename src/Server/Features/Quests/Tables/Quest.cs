@@ -39,7 +39,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
         var next = row.Int("next_m_quest_id");
         return new(row.Int("id"), kind, group, index, next, row.Int("mission_en"), row.Int("battle_num"))
         {
-            Candidates = Pairs(row, count: 6, n => ($"m_enemy_id_{n}", $"appearance_rate_{n}")),
+            Candidates = NumberedPairs(row, count: 6, n => ($"m_enemy_id_{n}", $"appearance_rate_{n}")),
             FewestEnemies = row.Int("enemy_num_min"),
             MostEnemies = row.Int("enemy_num_max"),
             SubBossWave = row.Int("sub_boss_wave_index"),
@@ -47,7 +47,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
             BossId = row.Int("m_enemy_id_boss"),
             IsGreatBoss = row.Int("is_great_boss") == 1,
             ShowsWarning = row.Int("is_show_warning") == 1,
-            Boxes = Pairs(row, count: 4, n => ($"treasure_box_id_{n}", $"drop_box_{n}_rate")),
+            Boxes = NumberedPairs(row, count: 4, n => ($"treasure_box_id_{n}", $"drop_box_{n}_rate")),
             LastBox = (row.Int("last_wave_drop_treasure_box_id"), row.Int("last_wave_drop_rate")),
             FirstClearRewardId = row.Int("m_reward_id_first_clear"),
             ClearRewardId = isDungeon ? 0 : row.Int("m_reward_id_clear"),
@@ -55,8 +55,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
         };
     }
 
-    // Reads columns that are numbered from 1 on, as pairs of an id and a rate.
-    private static List<(int, int)> Pairs(TableReader row, int count, Func<int, (string Id, string Rate)> columns) =>
+    private static List<(int, int)> NumberedPairs(TableReader row, int count, Func<int, (string Id, string Rate)> columns) =>
     [
         .. Enumerable.Range(1, count).Select(columns)
             .Select(names => (Id: row.Int(names.Id), Rate: row.Int(names.Rate)))

@@ -12,8 +12,7 @@ internal sealed class RaidWallRequests(
 
     private const int PageSize = 10, LastPage = 10_000;
 
-    // The lists of bosses, with the numbers that requests use.
-    private enum Shelf
+    private enum BossList
     {
         Present = 1,
         WithReward,
@@ -73,21 +72,21 @@ internal sealed class RaidWallRequests(
 
     private void List(Call call)
     {
-        var shelf = (Shelf)call.Int("queryType", (int)Shelf.Present, (int)Shelf.Past);
+        var list = (BossList)call.Int("queryType", (int)BossList.Present, (int)BossList.Past);
         var skip = call.Has("pageIndex") ? (call.Int("pageIndex", 1, LastPage) - 1) * PageSize : 0;
         var player = call.PlayerId;
         var guild = raids.RequireGuild(player);
-        var (page, total) = shelf switch
+        var (page, total) = list switch
         {
-            Shelf.WithReward => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
-            Shelf.Past => PastPage(player, guild, skip),
+            BossList.WithReward => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
+            BossList.Past => PastPage(player, guild, skip),
             _ => AllPresent(player, guild),
         };
         call.Answer["result"] = new JsonObject
         {
             ["records"] = page.ToJsonArray(boss => bossMessages.Write(player, boss)),
             ["total"] = total,
-            ["totalPage"] = shelf == Shelf.Present ? 1 : (total + PageSize - 1) / PageSize,
+            ["totalPage"] = list == BossList.Present ? 1 : (total + PageSize - 1) / PageSize,
         };
     }
 

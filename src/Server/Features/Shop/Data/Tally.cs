@@ -6,5 +6,5 @@ internal sealed record Tally(
 {
     /// <summary>How many of the purchases still count towards the limit at that time.</summary>
     public int CountedAt(long now, PurchaseLimits limits) =>
-        limits.Counted(Amount, GameCalendar.Local(Last).DateTime, GameCalendar.Local(now).DateTime);
+        limits.StillCounted(Amount, GameCalendar.Local(Last).DateTime, GameCalendar.Local(now).DateTime);
 }
