@@ -52,9 +52,9 @@ public sealed class HudJourneys
 
         game.WaitUntil(() => Battle.friendTroops.GetDefaultTarget()!.mUnitLogic.status == UnitLogicActionStatus.LineUpAttack);
         game.Tap("SkillItem (1)", times: 2);
-        Assert.Equal((1, false), (Bar.BespeakIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
+        Assert.Equal((1, false), (Bar.ReservedIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
         game.Tap("SkillItem");
-        Assert.Equal((0, true), (Bar.BespeakIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
+        Assert.Equal((0, true), (Bar.ReservedIndex, game.Shows(LanguageManager.Get("hudNextTurn"))));
     });
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class HudJourneys
         game.Tap("SkillItem (1)");
         game.Hold("SkillItem", () => Assert.NotNull(game.Find<Tips>()));
         Assert.Null(game.Find<Tips>());
-        Assert.Equal(1, Bar.BespeakIndex);
+        Assert.Equal(1, Bar.ReservedIndex);
 
         var card = game.All<BattleSkillItem>().ElementAt(1);
         game.WaitUntil(() => card.cooling.ActiveSelf);
@@ -115,7 +115,7 @@ public sealed class HudJourneys
         game.TapUnit(akari);
         game.Tap("SkillItem (1)");
         game.WaitForText("ダウンした味方がいるときに", seconds: 1);
-        Assert.Equal(1, Bar.BespeakIndex);
+        Assert.Equal(1, Bar.ReservedIndex);
 
         game.WaitForText("アカリは予約したスキルを待っています");
         Assert.Same(akari, game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).MaxBy(icon => icon.Wait)!.Unit);
@@ -373,7 +373,7 @@ public sealed class HudJourneys
         game.WaitForControls();
         game.Tap("moreBtn");
         game.Tap("SkillItem");
-        Assert.Equal(3, Bar.BespeakIndex);
+        Assert.Equal(3, Bar.ReservedIndex);
     });
 
     [Fact]

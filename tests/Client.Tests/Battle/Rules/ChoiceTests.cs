@@ -197,7 +197,7 @@ public sealed class ChoiceTests : BattleTest
         Host.Run(5);
         HeadlessBattle.Touch(Hero);
 
-        Assert.Equal((Hero, 0), (SkillBar.Shown!.unitLogic, SkillBar.BespeakIndex));
+        Assert.Equal((Hero, 0), (SkillBar.Shown!.unitLogic, SkillBar.ReservedIndex));
     }
 
     [Theory]
@@ -212,7 +212,7 @@ public sealed class ChoiceTests : BattleTest
         Queue.heroPause = false;
 
         Assert.Equal(0, NextAction().attackerUseSkill.skillData.skillIndex);
-        Assert.Equal(1, SkillBar.BespeakIndex);
+        Assert.Equal(1, SkillBar.ReservedIndex);
         Assert.Equal(1, NextAction().attackerUseSkill.skillData.skillIndex);
     }
 

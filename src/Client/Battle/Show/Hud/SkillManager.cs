@@ -38,7 +38,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     }
 
     /// <summary>The position of the reserved skill, or -1.</summary>
-    public int BespeakIndex => Shown?.skillList.FindIndex(skill => skill.isBespeak) ?? -1;
+    public int ReservedIndex => Shown?.skillList.FindIndex(skill => skill.isBespeak) ?? -1;
 
     /// <summary>The union-skill gauge, 0 to 100.</summary>
     public int UnionEnergy { get; internal set; }

@@ -71,7 +71,6 @@ public sealed class GuildChatLogItem : Component
         mUnit = MasterDataManage.GetMasterData<MUnit>(ChatManager.getUnitIDInSocietyNotice(value));
         mdisc = MasterDataManage.GetMasterData<MDisc>(ChatManager.getDiscIDInSocietyNotice(value));
 
-        // A notice can name a unit, a disc or both.
         List<string> gains = [];
         if (mUnit is not null) gains.Add(Gain($"★{mUnit.StarLevel}{mUnit.name}", UnitLink));
 
