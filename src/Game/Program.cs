@@ -7,8 +7,7 @@ try
 {
     settings = new GameSettings(args);
 }
-catch (Exception error) when (
-    error is FormatException or DataFolderException or IOException or UnauthorizedAccessException or JsonException)
+catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or JsonException)
 {
     Console.Error.WriteLine($"The settings cannot be used: {error.Message}");
     return GameSettings.IsForServer(args) ? TroubleWindow.ExitCode : InWindow(() => TroubleWindow.Show(error));

@@ -24,8 +24,7 @@ internal static class ServerProgram
             // This server ends. Its game joins the other server, or tells the player why it can't.
             return (int)error.Trouble;
         }
-        catch (Exception error) when (
-            error is ServerTroubleException or DbException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
         {
             log.LogError("The server cannot start with {Folder}: {Reason}", settings.Server.StoreFolder, error.Message);
             return (int)ServerTroubleException.TroubleIn(error);

@@ -34,6 +34,7 @@ public sealed class FigureShadow : Renderer
 
         var foot = Figure.Foot;
         var floor = Transform.Position.Y;
+
         // 0 on the floor, and 1 at the height where the shadow is gone.
         var rise = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
         var width = WidthFor(Figure.HalfWidth) * (1 - rise / 3);

@@ -120,6 +120,8 @@ public sealed class Routine : ICompletion
         _ when HostClock.FrameCount == waitingSinceFrame => false,
         WaitKind.ScaledTime => HostClock.Time >= dueTime,
         WaitKind.UnscaledTime => HostClock.UnscaledTime >= dueTime,
-        _ => wait.Kind == WaitKind.NextFrame,
+
+        // Only NextFrame is left, and the next frame has come.
+        _ => true,
     };
 }

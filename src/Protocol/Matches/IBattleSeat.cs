@@ -7,7 +7,7 @@ namespace Yorunami.Protocol;
 public interface IBattleSeat
 {
     /// <summary>Begins a new match, and forgets the one before it.</summary>
-    void Join(SeatBriefing order);
+    void Join(SeatBriefing briefing);
 
     /// <summary>
     /// Plays on for some seconds, and returns what the seat says to the server in that time, such as its commands.

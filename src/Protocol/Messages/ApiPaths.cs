@@ -183,6 +183,7 @@ public static partial class ApiPaths
     [Unanswered]
     public const string PVP_READY = "/PVP/ready2Battle";
     public const string PVP_BATTLE_COMMAND = "/PVP/sendBattleInstruct";
+
     // Tells the match that this client has fought to the end. PVP_BATTLE_END reports the result.
     [Unanswered]
     public const string PVP_BATTLE_FINISH = "/PVP/battleCancel";

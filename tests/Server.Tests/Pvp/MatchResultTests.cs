@@ -310,6 +310,6 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     private static Reply Choose(Contender who, Camp camp) => who.Main.Ask(ApiPaths.PVP_CHOOSE_CAMP, new { redWhite = (int)camp });
 
     // Counts a match for the player without playing it.
-    private Award Book(Contender who, MatchResult standing) =>
-        Server.Read(who.Id, player => Server.Get<PvpRecords>().Record(player, standing));
+    private Award Book(Contender who, MatchResult result) =>
+        Server.Read(who.Id, player => Server.Get<PvpRecords>().Record(player, result));
 }

@@ -355,7 +355,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         [
             MatchResult.Won, MatchResult.Won, MatchResult.Won, MatchResult.Lost, MatchResult.Left, MatchResult.Drawn,
         ];
-        Server.Change(IdOf("ミケ"), player => Array.ForEach(week, standing => Server.Get<PvpRecords>().Record(player, standing)));
+        Server.Change(IdOf("ミケ"), player => Array.ForEach(week, result => Server.Get<PvpRecords>().Record(player, result)));
         Assert.Equal((3, 2, 1), Counts());
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal((0, 0, 0), Counts());

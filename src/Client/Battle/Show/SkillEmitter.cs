@@ -158,8 +158,9 @@ public sealed class SkillEmitter
         {
             // A change of HP by the hit itself has no unit's name. A change of HP by a buff has one.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
+            var isShownAtHit = result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt;
             if (isHit) target.SetHpBar(ChangeOf(result, results));
-            else views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
+            else if (isShownAtHit) views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
         }
     }
 

@@ -56,9 +56,17 @@ public sealed record PlayerCard
 
     public static PlayerCard Of(PlayerData player, UserUnitData? mainUnit = null) => new()
     {
-        Id = player.playerId, Name = player.name, Gender = player.gender, Rank = player.rank, Type = player.type,
-        IconUrl = player.snsIconUrl, Motto = player.motto, Status = player.status, LastLogin = player.lastLogin,
-        GuildId = player.societyId, MainUnit = mainUnit,
+        Id = player.playerId,
+        Name = player.name,
+        Gender = player.gender,
+        Rank = player.rank,
+        Type = player.type,
+        IconUrl = player.snsIconUrl,
+        Motto = player.motto,
+        Status = player.status,
+        LastLogin = player.lastLogin,
+        GuildId = player.societyId,
+        MainUnit = mainUnit,
     };
 
     /// <summary>

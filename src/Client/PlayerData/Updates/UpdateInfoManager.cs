@@ -33,7 +33,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         ("achieveDailyCountData", value => Store.missionData.readDailyAchieveList(value?.AsArray())),
         List("playerMessageBox", MailUpdates.PlayerMails),
         List("sysMessagesBox", MailUpdates.SystemMails),
-        (null, _ => Store.InitMailList()), // Sorts all mails again, since their order depends on the time.
+        (null, _ => Store.InitMailList()), // Joins the two lists of mails, and sorts them by the present time.
         Number("playmentDegree", allowance => Store.paymentDegree = allowance),
         List("playerExchangeShopLimitHistories", BelongingUpdates.ExchangeHistories),
         List("playerAttentionMessageBox", MailUpdates.Presents),

@@ -19,6 +19,9 @@ public sealed class SoundControllLocal
         this.soundData = soundData;
         soundObj = new SceneObject(clip.Name + "_sound");
         audioSource = soundObj.Add<GameAudioSource>();
+
+        // For a cue of an unknown type, RestoreSoundVolume sets no volume. So it stays silent.
+        audioSource.volume = 0;
         RestoreSoundVolume();
         audioSource.clip = clip;
         audioSource.loop = soundData.Loop;
@@ -61,16 +64,12 @@ public sealed class SoundControllLocal
 
     public void DisableSoundVolume() => audioSource.volume = 0;
 
-    /// <summary>
-    /// Sets the volume that the player has chosen for this type of sound. A sound whose type isn't in <see cref="SoundType"/> is
-    /// silent.
-    /// </summary>
+    /// <summary>Sets the volume that the player has chosen for this type of sound.</summary>
     public void RestoreSoundVolume()
     {
         var player = SoundControll.GetInstance();
-        var canBeHeard = player.IsSoundOn && Enum.IsDefined(myLayer);
-        if (canBeHeard) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
-        else DisableSoundVolume();
+        if (!player.IsSoundOn) DisableSoundVolume();
+        else if (Enum.IsDefined(myLayer)) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
     }
 
     public void DestroySound()
@@ -90,6 +89,6 @@ public sealed class SoundControllLocal
     {
         var player = SoundControll.GetInstance();
         var effects = Math.Max(player.ChosenVolume(SoundType.SE), 0.01f); // Without effects, this would divide by 0.
-        return Math.Min(player.ChosenVolume(SoundType.VOICE) / effects, 1);
+        return player.ChosenVolume(SoundType.VOICE) / effects;
     }
 }

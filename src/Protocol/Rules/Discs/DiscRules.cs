@@ -32,7 +32,6 @@ public static class DiscRules
         if (disc.TeachesSkill && skillsInRing >= MostSkillsInRing) return DiscVerdict.TooManySkills;
 
         var linked = others.FindAll(other => other.IsLinked);
-
         var genreRivals = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
         if (genreRivals.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
 

@@ -8,9 +8,8 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
         routes.Add(ApiPaths.PVP_SHOP_BUY_ITEM, call => Buy(call, tables.Exchange, call.Player.State<Purchases>().Exchange));
     }
 
-    // The client merges the shop's counts into those that it
-    // has, so a count that has lapsed must be sent as 0. The exchange's counts replace the client's, so those that have lapsed
-    // are left out.
+    // The client merges the shop's counts into those that it has, so a count that has lapsed must be sent as 0. The exchange's
+    // counts replace the client's, so those that have lapsed are left out.
     public override void AddSections(Sections sections)
     {
         sections.AddList(

@@ -27,8 +27,8 @@ public sealed class BattleResultItem
     public int buffId;
 
     /// <summary>
-    /// The stage shows this result only if the value is SkillComplete, as usual, or Get_Hurt. A buff that acts only once, during
-    /// a blow, has another value.
+    /// When the stage shows this result. During an action it shows those with SkillComplete or Get_Hurt, and between actions only
+    /// those with SkillComplete.
     /// </summary>
     public EComputingTimeType buffShowTime;
 }

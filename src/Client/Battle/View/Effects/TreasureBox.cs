@@ -8,7 +8,6 @@ public sealed class TreasureBox : Component
     private const float Height = 0.62f, DropHeight = 1.2f;
     private const float DropSeconds = 0.45f, ShineSeconds = 0.6f, FlightSeconds = 0.4f;
     private const float ShineSpeed = 1.7f, SizeAtCounter = 0.35f;
-    private const int MostPrecious = 4;
 
     // In screen units. Z is the distance from the camera, here the one of the stage's middle.
     private static readonly Vector3 CounterOnScreen = new(246, 612, -StageLens.RestPosition.Z);
@@ -16,7 +15,7 @@ public sealed class TreasureBox : Component
     public static void Drop(DrawnStage stage, TreasureBoxData data, Vector3 ground)
     {
         var picture = new SceneObject("TreasureBox", stage.Owner).Add<SpriteRenderer>();
-        picture.Sprite = Resources.Find<Sprite>($"result/box-{Math.Clamp(data.mTreasureBoxRarity, 1, MostPrecious)}");
+        picture.Sprite = Resources.Find<Sprite>($"result/box-{data.Rank}");
         picture.SortingOrder = StageOrder.OverAll;
         picture.Transform.Pivot = new Vector2(0.5f, 0.05f);
         picture.Transform.LocalScale = new Vector3(Height * Canvas.UnitsPerWorldUnit / (picture.Sprite?.Size.Y ?? 1));

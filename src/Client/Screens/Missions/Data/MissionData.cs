@@ -77,9 +77,10 @@ public sealed class MissionData
 
     public int CountOf(MissionStatusData step) => DirTypeCount.GetValueOrDefault($"type{step.achiType}");
 
-    /// <summary>In spite of their names, this and the next method set nothing.</summary>
+    /// <summary>Returns an achievement's state. In spite of its name, this sets nothing.</summary>
     public int setUsualCompleteState(MissionStatusData step) => MissionState.Of(step.isCompleted, CountOf(step), step.needCount);
 
+    /// <summary>Returns a daily mission's state. In spite of its name, this sets nothing.</summary>
     public int setDailyCompleteState(MissionDailyStatus daily)
     {
         if (daily.mAchievementDaily is { } record)

@@ -13,9 +13,7 @@ public sealed class RaidBattleResult : GameView
     [Wired] public EndingBanner banner = null!;
     [Wired] public AlphaGroup panel02CG = null!;
     [Wired] public BossPicture picture = null!;
-
     [Wired] public Transform movedBannerPlace = null!;
-
     [Wired] public ComPanel panel = null!;
 
     private RaidEventData data = null!;

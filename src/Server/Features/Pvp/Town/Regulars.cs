@@ -35,8 +35,8 @@ internal sealed class Regulars(
     /// </summary>
     public static bool IsReliable(Townsperson who) => who.Habit is Habit.None or Habit.Alone;
 
-    /// <summary>The status that replaces the one that the client has reported, or null if the reported one holds.</summary>
-    public int? StatusOf(int playerId, int reported)
+    /// <summary>The status that replaces the given one, or null if the given one holds.</summary>
+    public int? StatusOf(int playerId, int unoccupied)
     {
         if (Matches.StatusOf(playerId) is { } inMatch) return inMatch;
 
@@ -49,7 +49,7 @@ internal sealed class Regulars(
 
         // A person's client says by itself that they search or have invited somebody. But while they are invited, and after they
         // have accepted, it still reports the lobby.
-        var isMatching = reported == Presence.InLobby && engagements.AnyHolds(playerId);
+        var isMatching = unoccupied == Presence.InLobby && engagements.AnyHolds(playerId);
         return isMatching ? Presence.Matching : null;
     }
 

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ModeCard : Component
 {
-    // The item moves on a circle whose lowest point is the front. Its card moves only on a straight line through that point.
     private const float SizeAtRest = 0.79f, LabelShift = 72;
 
     // How far the other two items are behind the front one, in radii of the ring. The items are 120 degrees apart, so this is
@@ -43,6 +42,7 @@ public sealed class ModeCard : Component
         // 0 in front, and 1 where the other two items rest.
         var away = Math.Clamp(behind / DepthAtRest, 0, 1);
 
+        // The item moves on a circle whose lowest point is the front. Its card moves only on a straight line through that point.
         // The card is a child of the item, so the item's place is subtracted.
         var front = new Vector3(0, -ring.radius, 0);
         var fromFront = item.isUpDown ? new Vector3(0, aside * ReachUpAndDown, 0) : new Vector3(aside * ReachSideways, 0, 0);

@@ -191,11 +191,11 @@ public sealed partial class ImageLable
         image.Sprite = ResoucesManage.LoadSprite(getStampUrl(sign));
         image.Touchable = sign == ReplySign;
 
-        var markSize = image.Sprite?.Size ?? default;
+        var signSize = image.Sprite?.Size ?? default;
         switch (sign)
         {
-            case OwnSign: Put(image.Transform, row, markSize, OwnSignRoom); break;
-            case ReplySign: Put(image.Transform, row, markSize, ReplySignRoom); break;
+            case OwnSign: Put(image.Transform, row, signSize, OwnSignRoom); break;
+            case ReplySign: Put(image.Transform, row, signSize, ReplySignRoom); break;
             default: Put(image.Transform, row, new Vector2(STAMP_WIDTH), STAMP_WIDTH); break;
         }
 

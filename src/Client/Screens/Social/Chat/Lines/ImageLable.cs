@@ -13,7 +13,7 @@ public sealed partial class ImageLable : Component
 
     private const string Colon = "：", GotIt = "】を獲得しました!";
 
-    // A mark and the blanks beside it are together as wide as EMPTY_SPACE.
+    // A sign and the blanks beside it are together as wide as EMPTY_SPACE.
     private const string OwnIndent = "  " + OwnSign + "   ", ReplyIndent = ReplySign + "  ";
 
     [Wired] public ChatLineFrame frame = null!;
@@ -168,7 +168,7 @@ public sealed partial class ImageLable : Component
         setText(text, textColor, isBold: true);
     }
 
-    // Writes a mark or an indentation, for which the mini chat has no room.
+    // Writes a sign or an indentation, for which the mini chat has no room.
     private void WriteInWindow(string text)
     {
         if (!_isMiniChat) setText(text, Color.White);

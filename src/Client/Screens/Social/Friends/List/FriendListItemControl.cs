@@ -62,6 +62,7 @@ public sealed class FriendListItemControl : FriendItem
         shade.SetActive(!isOnline);
         paper.Color = isOnline ? litPaper : darkPaper;
         tape.Color = isOnline ? litTape : darkTape;
+
         // This plate has no sign for friends who are online. So the place of the last login says it.
         if (isOnline) plate.lastSeen?.Value = LanguageManager.Get("zaixian").In(Palette.Online);
     }
