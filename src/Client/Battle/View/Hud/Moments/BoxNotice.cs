@@ -7,7 +7,7 @@ public sealed class BoxNotice : Moment
 
     public void Show(TreasureBoxData found)
     {
-        box.Sprite = boxes[Math.Clamp(found.mTreasureBoxRarity, 1, boxes.Count) - 1];
+        box.Sprite = found.OfItsRarity(boxes);
         Play();
     }
 }
